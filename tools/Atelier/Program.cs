@@ -1,0 +1,6 @@
+namespace Atelier;
+
+internal static class Program
+{
+    private static int Main(string[] args) => 0;
+}
