@@ -1,0 +1,159 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Reads every non-interlaced PNG of 1 to 8 bits a channel and writes 8-bit RGBA. The same picture always gives the same bytes.
+/// </summary>
+public static class Png
+{
+    private static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
+    private const int MaximumSide = 16384;
+
+    public static Bitmap Read(Stream stream)
+    {
+        Span<byte> head = stackalloc byte[8];
+        stream.ReadExactly(head);
+        if (!head.SequenceEqual(Signature)) throw new InvalidDataException("This is not a PNG file.");
+
+        int width = 0, height = 0, depth = 0, kind = 0;
+        byte[] palette = [], transparency = [];
+        using var packed = new MemoryStream();
+        for (var ended = false; !ended;)
+        {
+            stream.ReadExactly(head);
+            var length = BinaryPrimitives.ReadInt32BigEndian(head);
+            if (length < 0 || length > 1 << 28) throw new InvalidDataException("The PNG file is damaged.");
+            var type = System.Text.Encoding.ASCII.GetString(head[4..]);
+            var data = new byte[length];
+            stream.ReadExactly(data);
+            stream.ReadExactly(head[..4]);
+            switch (type)
+            {
+                case "IHDR":
+                    width = BinaryPrimitives.ReadInt32BigEndian(data);
+                    height = BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(4));
+                    depth = data[8];
+                    kind = data[9];
+                    if (width is <= 0 or > MaximumSide || height is <= 0 or > MaximumSide) throw new InvalidDataException($"A PNG file of {width}×{height} cannot be read.");
+                    if (depth > 8 || data[12] != 0) throw new InvalidDataException("Only PNG files with up to 8 bits a channel and without interlacing can be read.");
+                    break;
+                case "PLTE": palette = data; break;
+                case "tRNS": transparency = data; break;
+                case "IDAT": packed.Write(data); break;
+                case "IEND": ended = true; break;
+            }
+        }
+
+        packed.Position = 0;
+        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
+        return Unfilter(unpacked, width, height, depth, kind, palette, transparency);
+    }
+
+    private static Bitmap Unfilter(Stream rows, int width, int height, int depth, int kind, byte[] palette, byte[] transparency)
+    {
+        var channels = kind switch { 0 or 3 => 1, 2 => 3, 4 => 2, 6 => 4, _ => throw new InvalidDataException($"PNG colour type {kind} is unknown.") };
+        var stride = (width * channels * depth + 7) / 8;
+        var step = Math.Max(1, channels * depth / 8);
+        byte[] row = new byte[stride], above = new byte[stride];
+        var bitmap = new Bitmap(width, height);
+        for (var y = 0; y < height; y++)
+        {
+            var filter = rows.ReadByte();
+            rows.ReadExactly(row);
+            for (var i = 0; i < stride; i++)
+            {
+                var left = i >= step ? row[i - step] : 0;
+                var up = above[i];
+                var corner = i >= step ? above[i - step] : 0;
+                row[i] += (byte)(filter switch { 0 => 0, 1 => left, 2 => up, 3 => (left + up) / 2, 4 => Paeth(left, up, corner), _ => throw new InvalidDataException("The PNG file is damaged.") });
+            }
+
+            for (var x = 0; x < width; x++) bitmap[x, y] = Pixel(row, x, depth, kind, palette, transparency);
+            (row, above) = (above, row);
+        }
+        return bitmap;
+    }
+
+    private static Color32 Pixel(byte[] row, int x, int depth, int kind, byte[] palette, byte[] transparency)
+    {
+        switch (kind)
+        {
+            case 2: return new Color32(row[x * 3], row[x * 3 + 1], row[x * 3 + 2]);
+            case 4: return new Color32(row[x * 2], row[x * 2], row[x * 2], row[x * 2 + 1]);
+            case 6: return new Color32(row[x * 4], row[x * 4 + 1], row[x * 4 + 2], row[x * 4 + 3]);
+        }
+
+        var bit = x * depth;
+        var value = row[bit / 8] >> (8 - depth - bit % 8) & (1 << depth) - 1;
+        if (kind == 0)
+        {
+            var grey = (byte)(value * 255 / ((1 << depth) - 1));
+            return new Color32(grey, grey, grey);
+        }
+        return new Color32(palette[value * 3], palette[value * 3 + 1], palette[value * 3 + 2], value < transparency.Length ? transparency[value] : (byte)255);
+    }
+
+    private static int Paeth(int left, int up, int corner)
+    {
+        var guess = left + up - corner;
+        int toLeft = Math.Abs(guess - left), toUp = Math.Abs(guess - up), toCorner = Math.Abs(guess - corner);
+        return toLeft <= toUp && toLeft <= toCorner ? left : toUp <= toCorner ? up : corner;
+    }
+
+    public static void Write(Bitmap bitmap, Stream stream)
+    {
+        stream.Write(Signature);
+        var header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, bitmap.Width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), bitmap.Height);
+        header[8] = 8;
+        header[9] = 6;
+        Chunk(stream, "IHDR"u8, header);
+
+        using var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.SmallestSize, leaveOpen: true))
+        {
+            var bytes = MemoryMarshal.AsBytes(bitmap.Pixels.AsSpan());
+            var stride = bitmap.Width * 4;
+            var row = new byte[stride + 1];
+            row[0] = 2;
+            for (var y = 0; y < bitmap.Height; y++)
+            {
+                for (var i = 0; i < stride; i++) row[i + 1] = (byte)(bytes[y * stride + i] - (y > 0 ? bytes[(y - 1) * stride + i] : 0));
+                zip.Write(row);
+            }
+        }
+        Chunk(stream, "IDAT"u8, packed.ToArray());
+        Chunk(stream, "IEND"u8, []);
+    }
+
+    private static void Chunk(Stream stream, ReadOnlySpan<byte> type, ReadOnlySpan<byte> data)
+    {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        stream.Write(number);
+        stream.Write(type);
+        stream.Write(data);
+        BinaryPrimitives.WriteUInt32BigEndian(number, Checksum(type, data));
+        stream.Write(number);
+    }
+
+    private static readonly uint[] Remainders = [.. Enumerable.Range(0, 256).Select(n =>
+    {
+        var value = (uint)n;
+        for (var bit = 0; bit < 8; bit++) value = (value & 1) != 0 ? 0xEDB88320 ^ value >> 1 : value >> 1;
+        return value;
+    })];
+
+    private static uint Checksum(ReadOnlySpan<byte> type, ReadOnlySpan<byte> data)
+    {
+        var sum = uint.MaxValue;
+        foreach (var value in type) sum = Remainders[(byte)(sum ^ value)] ^ sum >> 8;
+        foreach (var value in data) sum = Remainders[(byte)(sum ^ value)] ^ sum >> 8;
+        return ~sum;
+    }
+}
