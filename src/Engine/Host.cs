@@ -1,0 +1,129 @@
+namespace Engine;
+
+/// <summary>How the game runs: in a window, drawn into memory, or not drawn at all.</summary>
+public enum View
+{
+    /// <summary>Nothing is drawn; frames are stepped by hand as fast as the processor allows.</summary>
+    None,
+
+    /// <summary>Drawn offscreen; frames are stepped by hand.</summary>
+    Memory,
+
+    Window,
+}
+
+public sealed record HostOptions
+{
+    public View View { get; init; } = View.None;
+    public string Title { get; init; } = "Velmora";
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// <summary>Where the player's files live; null takes the platform's usual folder. Tests always give one.</summary>
+    public string? Data { get; init; }
+
+    public int Seed { get; init; } = 1;
+}
+
+/// <summary>
+/// The running game. There is one at a time; a new one starts from nothing. Each frame goes: input, scene change, started, update,
+/// tweens, tasks that waited, started (for what they made), late update, layout, cameras and canvases, destruction.
+/// </summary>
+public sealed class Host : IDisposable
+{
+    private static readonly FrameContext Context = new();
+
+    public Host(HostOptions options)
+    {
+        Options = options;
+        SteppedByHand = options.View != View.Window;
+        Context.Install();
+        ResetAll();
+        Chance.Rules.Seed(options.Seed);
+        Chance.Decoration.Seed(options.Seed + 1);
+        DataFolder.Path = options.Data ?? DataFolder.Usual;
+        Graphics.WindowSize = new System.Numerics.Vector2(options.Width, options.Height);
+        Current = this;
+    }
+
+    public static Host? Current { get; private set; }
+
+    /// <summary>Whether the clocks move by hand, so that a run repeats exactly.</summary>
+    public static bool SteppedByHand { get; private set; } = true;
+
+    public HostOptions Options { get; }
+
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Raised once before the program ends, while everything still stands.</summary>
+    public static event Action? Quitting;
+
+    /// <summary>Asks for the end of the program after this frame.</summary>
+    public static void Quit() => IsQuitting = true;
+
+    public void Step(float seconds = 1 / 60f)
+    {
+        Clocks.Frame++;
+        Clocks.Real.Advance(seconds);
+        Clocks.Unscaled.Advance(Math.Min(seconds, 0.1f));
+        Clocks.Game.Advance(Math.Min(seconds, 0.1f));
+        Log.Flush();
+
+        Inputs.Dispatch();
+        Scenes.Change();
+        Objects.Start();
+        Objects.Update();
+        Tween.RunAll();
+        Clocks.Real.Ring();
+        Clocks.Unscaled.Ring();
+        Clocks.Game.Ring();
+        Context.Pump();
+        Wait.Run();
+        Context.Pump();
+        Objects.Start();
+        Objects.LateUpdate();
+        Canvases.LayOut();
+        Graphics.DrawFrame();
+        CameraShake.Forget();
+        Objects.BuryDoomed();
+    }
+
+    /// <summary>Steps until the condition holds; false when <paramref name="limit"/> seconds of game time were not enough.</summary>
+    public bool StepUntil(Func<bool> condition, double limit = 60, float seconds = 1 / 60f)
+    {
+        for (var end = Clocks.Real.Seconds + limit; !condition(); Step(seconds))
+        {
+            if (Clocks.Real.Seconds > end) return false;
+        }
+        return true;
+    }
+
+    public void Dispose()
+    {
+        if (Current != this) return;
+        try { Quitting?.Invoke(); }
+        catch (Exception error) { Log.Error(error, "Quitting"); }
+        ResetAll();
+        Current = null;
+    }
+
+    private static void ResetAll()
+    {
+        Scenes.Reset();
+        Objects.Reset();
+        Tween.Reset();
+        Wait.Reset();
+        Context.Clear();
+        Clocks.Game.Reset();
+        Clocks.Unscaled.Reset();
+        Clocks.Real.Reset();
+        Clocks.Frame = 0;
+        Inputs.Reset();
+        Canvases.Reset();
+        Graphics.Reset();
+        ScreenPass.All.Clear();
+        Log.Reset();
+        Quitting = null;
+        IsQuitting = false;
+    }
+}

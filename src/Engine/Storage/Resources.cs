@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What the game ships with, read by path below <c>assets</c>. Each thing is read once. What is missing is named once in the log and
+/// replaced by something that can be seen.
+/// </summary>
+public static class Resources
+{
+    private static readonly ConcurrentDictionary<string, Texture> Textures = new();
+    private static readonly ConcurrentDictionary<string, Sprite> Sprites = new();
+
+    /// <summary>Beside the program, or in the checkout when it runs from there.</summary>
+    public static string Root { get; set; } = FindRoot();
+
+    public static string PathOf(string path) => Path.Combine(Root, path);
+
+    public static bool Exists(string path) => File.Exists(PathOf(path));
+
+    /// <summary>By path without ending: <c>"Pieces/White/Pawn"</c>.</summary>
+    public static Texture Texture(string path) => Textures.GetOrAdd(path, LoadTexture);
+
+    public static Sprite Sprite(string path) => Sprites.GetOrAdd(path, name => new Sprite(Texture(name)));
+
+    /// <summary>A whole picture with its anchor; the same picture may be asked for with different ones.</summary>
+    public static Sprite Sprite(string path, Vector2 pivot) =>
+        Sprites.GetOrAdd($"{path}@{pivot.X},{pivot.Y}", _ => new Sprite(Texture(path)) { Pivot = pivot });
+
+    public static string? Text(string path)
+    {
+        if (Exists(path)) return File.ReadAllText(PathOf(path));
+        Log.Once($"The text '{path}' is missing.");
+        return null;
+    }
+
+    public static byte[]? Bytes(string path)
+    {
+        if (Exists(path)) return File.ReadAllBytes(PathOf(path));
+        Log.Once($"The file '{path}' is missing.");
+        return null;
+    }
+
+    /// <summary>Reads a picture on another thread, so that its first use costs the frame nothing.</summary>
+    public static Task Prepare(string path) => Task.Run(() => { Texture(path); });
+
+    private static Texture LoadTexture(string path)
+    {
+        var file = PathOf(path + ".png");
+        try
+        {
+            return new Texture(Bitmap.Load(file), path);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            Log.Once($"The picture '{path}' is missing or damaged: {error.Message}");
+            return new Texture(Checkers(), path);
+        }
+    }
+
+    private static Bitmap Checkers()
+    {
+        var bitmap = new Bitmap(40, 40);
+        for (var y = 0; y < 40; y++)
+        {
+            for (var x = 0; x < 40; x++) bitmap[x, y] = (x / 8 + y / 8) % 2 == 0 ? new Color32(255, 0, 220) : Color32.Black;
+        }
+        return bitmap;
+    }
+
+    private static string FindRoot()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            var assets = Path.Combine(folder.FullName, "assets");
+            if (Directory.Exists(assets)) return assets;
+        }
+        return Path.Combine(AppContext.BaseDirectory, "assets");
+    }
+}
