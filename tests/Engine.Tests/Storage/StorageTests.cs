@@ -1,0 +1,45 @@
+using Engine;
+using Xunit;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void AHalfWrittenFileNeverReplacesTheOldOne()
+    {
+        var path = Path.Combine(_folder, "save.json");
+        SafeFile.Write(path, "old");
+        File.WriteAllText(path + SafeFile.TemporaryEnding, "ha");
+        Assert.Equal("old", File.ReadAllText(path));
+        SafeFile.Write(path, "new", keepBackup: true);
+        Assert.Equal("new", File.ReadAllText(path));
+        Assert.Equal("old", File.ReadAllText(path + SafeFile.BackupEnding));
+    }
+
+    [Fact]
+    public void UnreadablePreferencesAreSetAsideAndNotWrittenOver()
+    {
+        DataFolder.Path = _folder;
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{ broken");
+        Assert.Equal(3, Preferences.Int("volume", 3));
+        Preferences.Set("volume", 5);
+        Preferences.Save();
+        Assert.Equal("{ broken", File.ReadAllText(Assert.Single(Directory.GetFiles(_folder, "*.unreadable-*"))));
+        DataFolder.Path = Path.Combine(_folder, "other");
+        Assert.False(Preferences.Has("volume"));
+        DataFolder.Path = _folder;
+        Assert.Equal(5, Preferences.Int("volume"));
+    }
+
+    [Fact]
+    public void PicturesSurviveAFile()
+    {
+        var bitmap = new Bitmap(3, 2) { [0, 0] = new(1, 2, 3, 4), [2, 1] = new(250, 200, 100) };
+        var path = Path.Combine(_folder, "a.png");
+        bitmap.Save(path);
+        Assert.Equal(bitmap.Pixels, Bitmap.Load(path).Pixels);
+    }
+}
