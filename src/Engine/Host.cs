@@ -67,6 +67,7 @@ public sealed class Host : IDisposable
         Clocks.Real.Advance(seconds);
         Clocks.Unscaled.Advance(Math.Min(seconds, 0.1f));
         Clocks.Game.Advance(Math.Min(seconds, 0.1f));
+        if (!Mixer.HasDevice) Mixer.Main.Step(seconds);
         Log.Flush();
 
         Inputs.Dispatch();
@@ -121,6 +122,7 @@ public sealed class Host : IDisposable
         Inputs.Reset();
         Canvases.Reset();
         Graphics.Reset();
+        Mixer.Reset();
         ScreenPass.All.Clear();
         Log.Reset();
         Quitting = null;

@@ -1,0 +1,91 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// Recorded sound, kept whole at the mixer's rate. It is read on another thread; a voice started too early begins as soon as the
+/// clip is there. Clips asked for by path are shared for as long as somebody holds them.
+/// </summary>
+public sealed class Clip
+{
+    private static readonly ConcurrentDictionary<string, WeakReference<Clip>> Known = new();
+
+    private readonly Task<Recording> _reading;
+
+    private Clip(string name, Task<Recording> reading) => (Name, _reading) = (name, reading);
+
+    public string Name { get; }
+
+    public bool IsReady => _reading.IsCompleted;
+
+    public Task Ready => _reading;
+
+    /// <summary>In samples of one channel. Waits for the clip to be read.</summary>
+    public int Samples => Recording.Length;
+
+    /// <summary>In seconds. Waits for the clip to be read.</summary>
+    public double Length => (double)Samples / Mixer.Rate;
+
+    internal Recording Recording => _reading.GetAwaiter().GetResult();
+
+    /// <summary>By path below the assets, without ending: <c>"Audio/Fx/Move"</c> finds an OGG or a WAV file.</summary>
+    public static Clip Load(string path)
+    {
+        if (Known.TryGetValue(path, out var known) && known.TryGetTarget(out var clip)) return clip;
+        clip = new Clip(path, Task.Run(() => Read(path)));
+        Known[path] = new WeakReference<Clip>(clip);
+        return clip;
+    }
+
+    /// <summary>A clip made by code; stereo samples lie side by side.</summary>
+    public static Clip From(ReadOnlySpan<float> samples, int channels, string name = "made") =>
+        new(name, Task.FromResult(Recording.From(samples, channels, Mixer.Rate)));
+
+    private static Recording Read(string path)
+    {
+        foreach (var ending in (ReadOnlySpan<string>)[".ogg", ".wav"])
+        {
+            if (!Resources.Exists(path + ending)) continue;
+            try
+            {
+                return SoundFile.Read(Resources.PathOf(path + ending));
+            }
+            catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
+            {
+                Log.Once($"The sound '{path}' is damaged: {error.Message}");
+                return Recording.Silence;
+            }
+        }
+        Log.Once($"The sound '{path}' is missing.");
+        return Recording.Silence;
+    }
+}
+
+/// <summary>Samples at the mixer's rate, in 16 bits to halve the memory of music.</summary>
+internal sealed record Recording(short[] Samples, int Channels)
+{
+    public static readonly Recording Silence = new(new short[Mixer.Rate / 2], 1);
+
+    public int Length => Samples.Length / Channels;
+
+    public static Recording From(ReadOnlySpan<float> samples, int channels, int rate)
+    {
+        var length = samples.Length / channels;
+        var step = (double)rate / Mixer.Rate;
+        var made = new short[(int)Math.Round(length / step) * channels];
+        for (var i = 0; i < made.Length; i++)
+        {
+            var value = samples[Math.Min(i, samples.Length - 1)];
+            if (rate != Mixer.Rate)
+            {
+                var at = i / channels * step;
+                var frame = Math.Min((int)at, length - 1);
+                var here = samples[frame * channels + i % channels];
+                var next = samples[Math.Min(frame + 1, length - 1) * channels + i % channels];
+                value = here + (next - here) * (float)(at - (int)at);
+            }
+            made[i] = (short)Math.Clamp(MathF.Round(value * 32767), -32767, 32767);
+        }
+        return new Recording(made, channels);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Platform;
+
+/// <summary>
+/// Hands the mixer's samples to the sound device from a thread of its own, 40 ms ahead of what is heard. Without a device the same
+/// thread pulls them by the clock, so that music and everything that waits for it go on in silence.
+/// </summary>
+public sealed unsafe class AudioDevice : IDisposable
+{
+    private const int Ahead = Mixer.Rate / 25;
+    private const int FrameBytes = 2 * sizeof(float);
+
+    private readonly Thread _thread;
+    private readonly float[] _samples = new float[256 * 2];
+    private SDL_AudioStream* _stream;
+    private volatile bool _closing;
+
+    public AudioDevice()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
+        if (_stream == null) Log.Warning($"No sound device: {SDL_GetError()}. The game goes on in silence.");
+        else SDL_ResumeAudioStreamDevice(_stream);
+        Mixer.HasDevice = true;
+        _thread = new Thread(Fill) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
+        _thread.Start();
+    }
+
+    public bool IsSilent => _stream == null;
+
+    /// <summary>How often the device had nothing left to play.</summary>
+    public int Gaps { get; private set; }
+
+    private void Fill()
+    {
+        var started = Stopwatch.GetTimestamp();
+        var handed = 0L;
+        while (!_closing)
+        {
+            var inHand = _stream == null
+                ? handed - (long)(Stopwatch.GetElapsedTime(started).TotalSeconds * Mixer.Rate)
+                : SDL_GetAudioStreamQueued(_stream) / FrameBytes;
+            if (inHand <= 0 && handed > 0) Gaps++;
+            for (; inHand < Ahead; inHand += _samples.Length / 2)
+            {
+                Mixer.Main.Mix(_samples);
+                handed += _samples.Length / 2;
+                if (_stream == null) continue;
+                fixed (float* samples = _samples) SDL_PutAudioStreamData(_stream, (nint)samples, _samples.Length * sizeof(float));
+            }
+            Thread.Sleep(3);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_closing) return;
+        _closing = true;
+        _thread.Join();
+        Mixer.HasDevice = false;
+        if (_stream != null) SDL_DestroyAudioStream(_stream);
+        _stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+}

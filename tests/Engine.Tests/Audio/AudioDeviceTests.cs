@@ -1,0 +1,17 @@
+using Engine;
+using Engine.Platform;
+using Xunit;
+
+public sealed class AudioDeviceTests
+{
+    [Fact]
+    public void The_device_moves_the_clock_at_the_pace_of_sound()
+    {
+        Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
+        using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
+        using var device = new AudioDevice();
+        var before = Mixer.Main.Clock;
+        Thread.Sleep(500);
+        Assert.InRange(Mixer.Main.Clock - before, 0.4, 0.75);
+    }
+}
