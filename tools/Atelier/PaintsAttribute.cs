@@ -1,0 +1,11 @@
+namespace Atelier;
+
+/// <summary>
+/// Marks a static method that paints pictures of a group and returns them as a sequence of <see cref="Picture"/>.
+/// Adding such a method is all it takes: <c>./dev atelier GROUP</c> finds it, runs it beside the others and saves what it yields.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class PaintsAttribute(string group) : Attribute
+{
+    public string Group { get; } = group;
+}
