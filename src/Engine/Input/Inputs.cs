@@ -3,7 +3,18 @@ namespace Engine;
 /// <summary>Hands the frame's events to whoever wants them.</summary>
 internal static class Inputs
 {
-    public static void Dispatch() { }
+    private static readonly Queue<InputEvent> Posted = new();
 
-    public static void Reset() { }
+    /// <summary>Takes what the window saw, or what a test injects; it is handed out in the next frame.</summary>
+    public static void Post(in InputEvent happened) => Posted.Enqueue(happened);
+
+    public static void Dispatch()
+    {
+        while (Posted.TryDequeue(out var happened))
+        {
+            if (happened.Kind == InputKind.Quit) Host.Quit();
+        }
+    }
+
+    public static void Reset() => Posted.Clear();
 }
