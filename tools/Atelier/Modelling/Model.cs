@@ -6,12 +6,12 @@ namespace Atelier.Modelling;
 
 /// <summary>
 /// Solids with their finishes, standing with the foot at the origin. <see cref="Bake"/> turns them into a picture on the pixel grid:
-/// <c>new Model().Add(finish, Solids.Sphere(0, 8, 0, 8)).Bake(new View { Width = 24, Height = 24 })</c>.
+/// <c>new Model().Add(finish, Solids.Sphere(0, 8, 0, 8)).Bake(new Viewpoint { Width = 24, Height = 24 })</c>.
 /// </summary>
 public sealed class Model
 {
     private readonly List<(Solid Solid, Finish Finish)> _parts = [];
-    private readonly List<Action<Bitmap, View>> _touches = [];
+    private readonly List<Action<Bitmap, Viewpoint>> _touches = [];
 
     /// <summary>Exchanges the finish at single points of the skin, for things that creep over several parts.</summary>
     public Func<Vector3, Finish, Finish>? Cover { get; set; }
@@ -29,14 +29,14 @@ public sealed class Model
         return this;
     }
 
-    /// <summary>Draws on the finished picture, for eyes, slits and other stamps. <see cref="View.Project"/> finds their pixel.</summary>
-    public Model Touch(Action<Bitmap, View> draw)
+    /// <summary>Draws on the finished picture, for eyes, slits and other stamps. <see cref="Viewpoint.Project"/> finds their pixel.</summary>
+    public Model Touch(Action<Bitmap, Viewpoint> draw)
     {
         _touches.Add(draw);
         return this;
     }
 
-    public Bitmap Bake(View view)
+    public Bitmap Bake(Viewpoint view)
     {
         var picture = Relief.Of(this, view).Ink();
         foreach (var touch in _touches) touch(picture, view);

@@ -16,7 +16,7 @@ internal sealed partial class Relief
     private readonly Vector3[] _slope;
     private readonly float _creaseDepth;
 
-    private Relief(View view)
+    private Relief(Viewpoint view)
     {
         _width = view.Width;
         _height = view.Height;
@@ -27,7 +27,7 @@ internal sealed partial class Relief
         _slope = new Vector3[_width * _height];
     }
 
-    public static Relief Of(Model model, View view)
+    public static Relief Of(Model model, Viewpoint view)
     {
         var relief = new Relief(view);
         var (right, up, into) = view.Axes();
@@ -88,7 +88,7 @@ internal sealed partial class Relief
     private readonly record struct Hit(Finish Finish, float Brightness, float Depth, Vector3 Slope);
 
     /// <summary>Follows rays to the model's skin and measures the light there.</summary>
-    private sealed class Tracer(Model model, View view, Vector3 into)
+    private sealed class Tracer(Model model, Viewpoint view, Vector3 into)
     {
         private readonly Vector3 _light = Vector3.Transform(view.Light, Quaternion.CreateFromAxisAngle(Vector3.UnitY, view.Yaw * MathF.PI / 180));
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Atelier.Modelling;
 
 /// <summary>Where a model is seen from, how large, and in which light. The defaults are those of every piece on the board.</summary>
-public sealed record View
+public sealed record Viewpoint
 {
     public int Width { get; init; } = 48;
     public int Height { get; init; } = 64;
