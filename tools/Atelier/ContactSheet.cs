@@ -6,14 +6,14 @@ namespace Atelier;
 /// <summary>All pictures of a group on one page, on light and dark cells, large enough to criticise.</summary>
 public static class ContactSheet
 {
-    private const int Gap = 4, PageWidth = 620;
+    private const int Gap = 4, PageWidth = 460;
 
     public static Bitmap Of(IReadOnlyList<Picture> pictures, int factor = 2)
     {
         var places = new List<(Picture Picture, int X, int Y)>();
         int x = Gap, y = Gap, rowHeight = 0;
         var folder = "";
-        foreach (var picture in pictures)
+        foreach (var picture in pictures.OrderBy(picture => Path.GetDirectoryName(picture.Path), StringComparer.Ordinal).ThenBy(picture => picture.Bitmap.Height))
         {
             var home = Path.GetDirectoryName(picture.Path) ?? "";
             if (x + picture.Bitmap.Width + Gap > PageWidth && x > Gap || home != folder && x > Gap)

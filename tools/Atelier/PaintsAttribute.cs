@@ -8,4 +8,7 @@ namespace Atelier;
 public sealed class PaintsAttribute(string group) : Attribute
 {
     public string Group { get; } = group;
+
+    /// <summary>For judging only: shown by <c>--sheet</c>, never saved with the game's pictures.</summary>
+    public bool Preview { get; init; }
 }

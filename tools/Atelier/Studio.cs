@@ -11,7 +11,7 @@ public static class Studio
     /// <summary>Paints a group (or everything) on all cores, in the order of the paths.</summary>
     public static IReadOnlyList<Picture> Paint(string? group = null)
     {
-        var painters = Painters().Where(painter => group == null || painter.Group == group).ToList();
+        var painters = Painters().Where(painter => group == null ? !painter.Preview : painter.Group == group).ToList();
         if (painters.Count == 0) throw new ArgumentException($"Nobody paints '{group}'. There are: {string.Join(", ", Groups)}.");
         var pictures = new ConcurrentBag<Picture>();
         Parallel.ForEach(painters, painter =>
@@ -44,10 +44,10 @@ public static class Studio
         return changed;
     }
 
-    private static IEnumerable<(string Group, Func<IEnumerable<Picture>> Paint)> Painters() =>
+    private static IEnumerable<(string Group, bool Preview, Func<IEnumerable<Picture>> Paint)> Painters() =>
         from type in typeof(Studio).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
         let mark = method.GetCustomAttribute<PaintsAttribute>()
         where mark != null
-        select (mark.Group, method.CreateDelegate<Func<IEnumerable<Picture>>>());
+        select (mark.Group, mark.Preview, method.CreateDelegate<Func<IEnumerable<Picture>>>());
 }

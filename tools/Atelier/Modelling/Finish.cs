@@ -22,6 +22,9 @@ public sealed record Finish(Ramp Ramp)
 
     public float Bias { get; init; }
 
+    /// <summary>Extra light on flat tops, so that battlements and steps of dark pieces show.</summary>
+    public float Sky { get; init; }
+
     /// <summary>Tones lost where the surface disappears behind another.</summary>
     public int Crease { get; init; } = 1;
 

@@ -143,7 +143,7 @@ internal sealed partial class Relief
             var brightness = view.Ambient * (0.6f + 0.4f * slope.Y) + view.Key * direct * (shadowed ? 1 - view.CastShadow : 1);
             if (finish.Edge > 0) brightness += finish.Edge * Math.Clamp(Convexity(point, slope) * 1.6f, 0, 1) * (0.4f + 0.6f * direct);
             brightness *= 1 - view.Occlusion * Occlusion(point, slope);
-            brightness += finish.Bias;
+            brightness += finish.Bias + finish.Sky * MathF.Pow(Math.Max(0, slope.Y), 6);
             if (finish.Gloss <= 0) return brightness;
             var half = Vector3.Normalize(_light - into);
             return brightness + finish.Gloss * MathF.Pow(Math.Max(0, Vector3.Dot(slope, half)), finish.GlossPower) * (shadowed ? 0.2f : 1);

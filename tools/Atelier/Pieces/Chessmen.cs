@@ -29,9 +29,9 @@ internal static class Chessmen
         model.Add(dress.Trim, Cylinder(Axis.Y, 0, 19.4f, 0, 9.2f, 1.3f, 1.2f));
 
         var head = new Shape(-4, 20).Line(9, 20.5f).Curve(10.8f, 21, 11.2f, 23).Line(11.4f, 31.5f).Line(-4, 31.5f).Lathe();
-        var gaps = new[] { -28f, 28, 90, -90, 152, -152 }.Select(angle => Turn(Box(0, 32.2f, 11, 1.9f, 4.9f, 7), Axis.Y, angle));
+        var gaps = new[] { -28f, 28, 90, -90, 152, -152 }.Select(angle => Turn(Box(0, 32.2f, 11, 2.1f, 5.2f, 7), Axis.Y, angle));
         model.Add(dress.Body, Cut(head, Join([Cylinder(Axis.Y, 0, 33, 0, 8, 6.4f), .. gaps])));
-        model.Add(dress.Dark, Cylinder(Axis.Y, 0, 28.2f, 0, 8.1f, 0.8f));
+        model.Add(dress.Dark, Cylinder(Axis.Y, 0, 28.6f, 0, 8.3f, 1.6f));
 
         var slit = side == Side.Corrupted ? Palette.Rose[1] : dress.Ink;
         model.Touch((picture, view) =>

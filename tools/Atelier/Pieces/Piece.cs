@@ -20,7 +20,7 @@ public sealed record Piece(string Name, Func<Side, Model> Model, int Width, int 
         Pony = new("Pony", Horses.Pony, 40, 46, 12.5f),
         Samurai = new("Samurai", Specials.Samurai, 40, 44, 11.5f),
         RoadRoller = new("RoadRoller", Specials.RoadRoller, 50, 54, 0),
-        Wall = new("Wall", _ => Things.Wall(), 40, 42, 0),
+        Wall = new("Wall", _ => Things.Wall(), 40, 45, 0),
         Pod = new("Pod", _ => Things.Pod(), 40, 44, 0),
         Bone = new("DogBone", _ => Things.Bone(), 40, 30, 0),
         Present = new("Present", _ => Things.Present(), 32, 36, 0);

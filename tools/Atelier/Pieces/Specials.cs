@@ -22,7 +22,10 @@ internal static class Specials
                 Rod(new Vector3(0, 28.5f, 7), new Vector3(4.6f * hand, 32, 7), 1.4f, 1.2f),
                 Rod(new Vector3(4.6f * hand, 32, 7), new Vector3(6.6f * hand, 38.5f, 6.4f), 1.2f, 0.4f)));
         }
-        model.Add(dress.Body, Sphere(0, 23.4f, 0, 6.2f));
+        model.Add(dress.Body with { Bias = side == Side.White ? 0.34f : 0 }, Sphere(0, 23.4f, 0, 6.2f));
+
+        var lacing = dress.Cloth with { Bias = -0.22f };
+        model.Cover = (point, finish) => ReferenceEquals(finish, dress.Cloth) && (point.Y + 1.4f) % 3.4f < 1 ? lacing : finish;
 
         var neckGuard = new Shape(5, 26).Line(7.6f, 26).Line(11.6f, 21.2f).Line(10.2f, 20.8f).Line(6, 24.2f).Lathe();
         model.Add(dress.Steel, Common(Sphere(0, 24.6f, 0, 7.4f), point => 25.2f - point.Y), Common(neckGuard, point => point.Z - 4.5f));

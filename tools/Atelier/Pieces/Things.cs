@@ -30,7 +30,7 @@ internal static class Things
         }
         foreach (var x in new[] { -13.4f, 0, 13.4f }) model.Add(stone, Box(x, 32.6f, 0, 5, 3.9f, 7.3f, 1.1f));
         model.Add(joints, Box(0, 14, 0, 17.6f, 14, 6));
-        model.Add(moss, Ellipsoid(-14, 1, 7.6f, 5, 2.8f, 2.2f), Ellipsoid(-8.5f, 0.4f, 8, 4, 1.8f, 2), Ellipsoid(14.5f, 36.2f, 3, 3.6f, 1.4f, 3.4f), Ellipsoid(16.6f, 33.5f, 6, 1.9f, 2.8f, 2.2f));
+        model.Add(moss, Ellipsoid(-14, 1, 7.6f, 5, 2.8f, 2.2f), Ellipsoid(-8.5f, 0.4f, 8, 4, 1.8f, 2), Ellipsoid(12.5f, 36.4f, 3, 4, 1.4f, 3.4f), Ellipsoid(15.4f, 33.5f, 6, 1.9f, 3.2f, 2.2f));
         return model;
     }
 
@@ -77,9 +77,16 @@ internal static class Things
         model.Add(dress.Trim, Box(0, 9.6f, 0, 2.3f, 9.8f, 11, 0.3f), Box(0, 9.6f, 0, 11, 9.8f, 2.3f, 0.3f), Box(0, 18.2f, 0, 2.5f, 3.2f, 12.5f, 0.3f), Box(0, 18.2f, 0, 12.5f, 3.2f, 2.5f, 0.3f));
         model.Reshape(solid => Turn(solid, Axis.Y, 24));
 
-        var ring = Ring(Axis.Z, 0, 0, 0, 3.6f, 1.6f);
-        Solid loop = point => ring(new Vector3(point.X * 0.72f, point.Y, point.Z * 0.75f)) * 0.9f;
-        model.Add(dress.Trim, Move(Turn(loop, Axis.Z, 28), -5.2f, 24.4f, 1), Move(Turn(loop, Axis.Z, -28), 5.2f, 24.4f, 1), Sphere(0, 22.6f, 2.4f, 2.5f));
+        // The bow: two pointed wings with a fold each; round loops with holes look like a skull.
+        var wing = Shape.Smooth((0, 0, true), (4, 5, false), (9.5f, 7.5f, false), (11.5f, 3.5f, false), (8.5f, -1.5f, false), (3.5f, -1.6f, false)).Thicken(2.6f, 2.2f);
+        var fold = Turn(Box(5.6f, 1.9f, 2.4f, 3.2f, 0.5f, 1.2f, 0.3f), Axis.Z, 22);
+        foreach (var hand in new[] { -1, 1 })
+        {
+            Solid Hang(Solid part) => point => part(new Vector3(point.X * hand - 1, point.Y - 22.5f, point.Z - 2));
+            model.Add(dress.Trim, Hang(wing));
+            model.Add(dress.Trim with { Bias = -0.35f }, Hang(fold));
+        }
+        model.Add(dress.Trim, Sphere(0, 23.2f, 4, 2.6f));
         return model;
     }
 

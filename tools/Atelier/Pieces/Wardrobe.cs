@@ -58,7 +58,7 @@ public sealed record Wardrobe
         Ink = ink,
         Eye = Palette.Garnet[3],
         EyeLight = Palette.Garnet[4],
-        Body = new Finish(Palette.Obsidian) { Steps = [0.08f, 0.36f, 0.64f, 0.92f, 1.20f], Ink = ink, Gloss = 0.9f, GlossPower = 26, Edge = 0.42f, Rim = 3, Bevel = 4, BevelBy = 2 },
+        Body = new Finish(Palette.Obsidian) { Steps = [0.08f, 0.36f, 0.64f, 0.92f, 1.20f], Ink = ink, Gloss = 0.9f, GlossPower = 26, Edge = 0.42f, Sky = 0.22f, Rim = 3, Bevel = 4, BevelBy = 2 },
         Trim = new Finish(Palette.Steel) { Steps = Metal, Ink = ink, Gloss = 0.5f, GlossPower = 18, Edge = 0.25f, Bias = 0.04f, Bevel = 5 },
         Gem = new Finish(Palette.Garnet) { Steps = [0.05f, 0.2f, 0.42f, 0.66f, 0.98f], Ink = ink, Gloss = 0.8f, GlossPower = 30 },
         Cloth = new Finish(Palette.Wine) { Steps = [0.12f, 0.32f, 0.56f, 0.82f, 2f], Ink = ink },

@@ -1,0 +1,45 @@
+using Atelier.Painting;
+using Engine;
+
+namespace Atelier.Pieces;
+
+/// <summary>What a piece can wear without being repainted.</summary>
+internal static class PartPainter
+{
+    [Paints("pieces")]
+    private static IEnumerable<Picture> Parts()
+    {
+        yield return ("Pieces/Parts/Tie.png", Tie());
+        yield return ("Pieces/Parts/IceCube.png", IceCube());
+    }
+
+    /// <summary>A politician's tie, on the pawn's canvas: laid on the pawn at the same place it hangs from the collar.</summary>
+    private static Bitmap Tie()
+    {
+        var tie = new Bitmap(Piece.Pawn.Width, Piece.Pawn.Height);
+        tie.Stamp(17, 23, ".3443./.2332./..22../..43../.4332./.4332./443322/433322/.4322./..32..", Palette.Danger);
+        return tie.Outline(Palette.Danger[0]);
+    }
+
+    /// <summary>A clear block with lit edges and two gleams; nine-sliced with 10 pixels on each side it fits every piece.</summary>
+    private static Bitmap IceCube()
+    {
+        const int width = 38, height = 50;
+        var ice = new Bitmap(width, height);
+        var ramp = Palette.Ice;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                int vertical = Math.Min(y, height - 1 - y), horizontal = Math.Min(x, width - 1 - x), depth = Math.Min(vertical, horizontal), cut = vertical + horizontal;
+                if (cut < 3) continue;
+                var lit = x == depth || y == depth;
+                ice[x, y] = depth == 0 || cut == 3 ? ramp[0]
+                    : depth == 1 ? ramp[lit ? 5 : 2]
+                    : depth == 2 ? ramp[lit ? 4 : 3]
+                    : ramp[3].WithAlpha((x + y) % 34 is < 5 or 8 ? (byte)190 : (byte)96);
+            }
+        }
+        return ice;
+    }
+}
