@@ -22,6 +22,13 @@ public sealed class Model
         return this;
     }
 
+    /// <summary>Takes in the parts of another model, so that groups are made of finished figures.</summary>
+    public Model Add(Model other)
+    {
+        _parts.AddRange(other._parts);
+        return this;
+    }
+
     /// <summary>Changes every part added so far: bends, turns, moves.</summary>
     public Model Reshape(Func<Solid, Solid> change)
     {

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Atelier.Modelling;
+using Atelier.Painting;
+using Engine;
+
+namespace Atelier.Cards;
+
+/// <summary>Sets objects into pictures of cards and icons: from one height, in one light.</summary>
+internal static class Still
+{
+    private const int IconSize = 48;
+
+    /// <summary>An object in the middle of clear ground, for presents and relics.</summary>
+    public static Bitmap Icon(Model model, float scale = 1, float pitch = 18)
+    {
+        var large = new Bitmap(IconSize * 2, IconSize * 2).Set(model, IconSize, IconSize * 1.5f, scale, pitch);
+        int left = large.Width, top = large.Height, right = 0, bottom = 0;
+        for (var i = 0; i < large.Pixels.Length; i++)
+        {
+            if (large.Pixels[i].A == 0) continue;
+            int x = i % large.Width, y = i / large.Width;
+            (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+        }
+        int width = right - left, height = bottom - top;
+        if (width > IconSize || height > IconSize) throw new InvalidOperationException($"An object of {width}×{height} is too large for an icon.");
+        var icon = new Bitmap(IconSize, IconSize);
+        icon.Draw(large.Cut(left, top, width, height), (IconSize - width) / 2, (IconSize - height) / 2);
+        return icon;
+    }
+
+    extension(Bitmap picture)
+    {
+        /// <summary>Draws a model with its foot at a pixel.</summary>
+        public Bitmap Set(Model model, float x, float foot, float scale = 1, float pitch = 15)
+        {
+            var view = new Viewpoint
+            {
+                Width = picture.Width,
+                Height = picture.Height,
+                Foot = picture.Height - foot,
+                Shift = new Vector2(x - picture.Width / 2f, 0),
+                Scale = scale,
+                Pitch = pitch,
+                Rays = 4,
+                CreaseDepth = 2.4f,
+            };
+            picture.Draw(model.Bake(view), 0, 0);
+            return picture;
+        }
+
+        /// <summary>A small cross of light.</summary>
+        public Bitmap Glint(int x, int y, int reach, Color32 light, Color32 tip)
+        {
+            picture.Put(x, y, light);
+            for (var step = 1; step <= reach; step++)
+            {
+                var colour = step == reach ? tip : light;
+                picture.Put(x + step, y, colour);
+                picture.Put(x - step, y, colour);
+                picture.Put(x, y + step, colour);
+                picture.Put(x, y - step, colour);
+            }
+            return picture;
+        }
+
+        /// <summary>Smoke of overlapping puffs: one dark edge round all, light towards the upper left.</summary>
+        public void Puffs(Ramp ramp, params ReadOnlySpan<(float X, float Y, float Radius)> puffs)
+        {
+            for (var tone = 0; tone < ramp.Count; tone++)
+            {
+                var inset = (tone - 1) * 1.3f;
+                foreach (var (x, y, radius) in puffs)
+                {
+                    var shift = tone > 1 ? (tone - 1) * 0.8f : 0;
+                    if (radius > inset) picture.Ellipse(x - shift, y - shift, radius - inset, radius - inset, ramp[tone]);
+                }
+            }
+        }
+    }
+}
