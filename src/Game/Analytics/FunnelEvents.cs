@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>What the makers may learn about how the game is played, with the player's consent.</summary>
+public static partial class FunnelEvents
+{
+    public static void RoundStarted(string roundId) { }
+    public static void RoundEnded(string roundId, GameResultStatus status) { }
+    public static void PresentFound(PresentType present) { }
+    public static void GiftGiven(Character character, PresentType present, bool fits) { }
+}

@@ -1,0 +1,119 @@
+namespace Game.Ascension;
+
+/// <summary>A perk that changes how a figure's captures score in a run.</summary>
+public enum Flavour
+{
+    None = 0,
+    Gallant = 1,
+    Heir = 2,
+    Veteran = 3,
+    Duelist = 4,
+    Executioner = 5,
+    StandardBearer = 6,
+    Vengeful = 7,
+    Opportunist = 8,
+    Cavalier = 9,
+    Pilgrim = 10,
+    Castellan = 11,
+    Sentinel = 12,
+    Miser = 13,
+    Scholar = 14,
+    Broker = 15,
+    Martyr = 16,
+    Composed = 17,
+    Pathfinder = 18,
+}
+
+public enum Tier
+{
+    Baron = 0,
+    Viscount = 1,
+    Count = 2,
+    Marquess = 3,
+    Duke = 4,
+    Sovereign = 5,
+}
+
+public enum RunPhase
+{
+    Shop = 0,
+    Battle = 1,
+    Finished = 2,
+}
+
+/// <summary>One Ascension run, as its profile keeps it.</summary>
+public sealed class RunState
+{
+    public int seed;
+    public int round = 1;
+    public int randomCounter;
+    public Tier tier;
+    public RunPhase phase;
+    public bool initialized;
+    public List<RosterProgress> roster = [];
+    public List<Figure> enemies = [];
+    public ShopState? shop;
+    public string? battleSnapshot;
+    public string? randomState;
+}
+
+/// <summary>The lasting record of one figure of the roster, by the square it was recruited on.</summary>
+public sealed class RosterProgress
+{
+    public string? slot;
+    public FigureType type;
+    public Flavour flavour;
+    public int training;
+    public int veteranGrowth;
+}
+
+public sealed class ShopState
+{
+    public int rerolls;
+    public int visitStep;
+    public bool removedCard;
+    public List<Card> cards = [];
+    public List<int> soldCards = [];
+    public List<RecruitOffer>? recruits;
+    public string? minorSlot;
+    public Dictionary<string, Flavour> flavours = [];
+}
+
+public sealed class RecruitOffer
+{
+    public string? slot;
+    public FigureType type;
+    public int price;
+    public Flavour flavour;
+}
+
+/// <summary>The bookkeeping of a saved battle, stored together with its state.</summary>
+public sealed class BattleState
+{
+    public bool pendingPassTurn;
+    public int figureCounter;
+    public int score;
+    public int target;
+    public int turn = 1;
+    public int turnLimit = 16;
+    public int cardsPlayed;
+    public bool revengeReady;
+    public bool enemyTurnDeath;
+    public bool reprisal;
+    public bool coldBlood;
+    public int martyrPending;
+    public List<string> rewardedEnemies = [];
+    public Dictionary<string, int> bounties = [];
+    public Dictionary<string, SlotBattleState> slots = [];
+}
+
+public sealed class SlotBattleState
+{
+    public bool travelUsed;
+    public bool deathUsed;
+    public bool scholarUsed;
+    public bool cavalierArmed;
+    public int brokerCaptures;
+    public int doubleDownUntil;
+    public bool formation;
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Game.Behaviors;
+
+/// <summary>In two rounds of the Blood Queen her captured queen returns in the place of a lesser piece.</summary>
+public sealed class QueenTransportBehavior : IFigureBehavior
+{
+    public static bool forceEnable { get; set; }
+
+    public bool ShouldActivate(BehaviorContext context) => forceEnable || context.ProfileState.currentRoundId is "Vampire" or "Blood Queen Final";
+
+    public void OnFigureEaten(GameController gameController, Figure figure, Figure? attacker)
+    {
+        if (figure is not { side: PlayerSide.Black, type: FigureType.Queen }) return;
+        Logging.Info("Triggering QueenTransport");
+        var hosts = gameController.GetGameState()!.figures.FindAll(other => other is
+        {
+            side: PlayerSide.Black, eaten: false, type: FigureType.Pawn or FigureType.Knight or FigureType.Bishop or FigureType.Rook,
+        });
+        if (hosts.Count == 0) return;
+        var host = Chance.Rules.Pick(hosts);
+        var queen = host.Clone();
+        queen.type = FigureType.Queen;
+        Logging.Info($"Transporting Queen to {host.position}");
+        gameController.AddFigure(queen, animate: true);
+        gameController.RemoveFigureCancellable(host, animated: false, shatter: false, replaced: false).Forget();
+    }
+}

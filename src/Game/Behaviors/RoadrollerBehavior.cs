@@ -1,0 +1,20 @@
+namespace Game.Behaviors;
+
+/// <summary>A road roller that has flattened something keeps rolling: its side moves again.</summary>
+public sealed class RoadrollerBehavior : IFigureBehavior
+{
+    public bool ShouldActivate(BehaviorContext context) => true;
+
+    public void OnPostFigureEaten(GameController gameController, Figure eatenFigure, Figure? attacker)
+    {
+        if (attacker?.qualifiers.Contains(FigureQualifier.RoadRoller) != true) return;
+        if (attacker.side != PlayerSide.White && !gameController.IsVersus || gameController.GetGameState() is not { } state) return;
+        if (state.isDanceModeActive)
+        {
+            Logging.Lifecycle("Roadroller capture in dance mode - extra turn disabled");
+            return;
+        }
+        state.continueCurrentTurn = true;
+        Logging.Lifecycle("Roadroller captured a piece - extra turn granted!");
+    }
+}

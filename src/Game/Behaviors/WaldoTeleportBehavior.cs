@@ -1,0 +1,24 @@
+namespace Game.Behaviors;
+
+/// <summary>Waldo is somewhere else at the start of each of its side's turns.</summary>
+public sealed class WaldoTeleportBehavior : IFigureBehavior
+{
+    /// <summary>Chooses the destination in tests.</summary>
+    public static Func<GameController, BoardPosition?>? TestPositionOverride { get; set; }
+
+    public bool ShouldActivate(BehaviorContext context) => context.Figure?.hasWaldoEffect == true;
+
+    public async Task OnTurnEnd(GameController gameController, Figure figure)
+    {
+        if (figure.side != (gameController.GetGameState()!.isWhiteTurn ? PlayerSide.White : PlayerSide.Black)) return;
+        if (figure.eaten || gameController.GetFigure(figure.position) == null || figure.qualifiers.Contains(FigureQualifier.Frozen)) return;
+        await TeleportFigure(gameController, figure);
+    }
+
+    public static async Task TeleportFigure(GameController gameController, Figure figure)
+    {
+        if ((TestPositionOverride?.Invoke(gameController) ?? gameController.FindRandomEmptySpot(0, 7, 0, 7)) is not { } destination) return;
+        await gameController.TeleportFigure(figure, destination, TeleportStyle.Waldo);
+        gameController.CheckForMate();
+    }
+}

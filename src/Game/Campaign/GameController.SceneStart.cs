@@ -1,0 +1,115 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The controller's own life: the start of the game scene, its keys between the battles, its end.</summary>
+public sealed partial class GameController
+{
+    /// <summary>Builds the loop of a mode; a test or a tool may put its own in.</summary>
+    public static Func<GameController, IGameLoop?>? LoopOverride { get; set; }
+
+    /// <summary>Gives the profile instead of the mode's saved one, for tools and tests.</summary>
+    public static Func<ProfileState>? ProfileOverride { get; set; }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        HideUnconfiguredBoardEffects();
+    }
+
+    protected override void OnStarted() => Start().Forget();
+
+    private async Task Start()
+    {
+        Interactions.uxLocked = false;
+        _profileStateProvider = ProfileStateProviderFactory.CreateProvider();
+        RegisterArmorHook();
+        RegisterSilverQueenProtectionHook();
+        _profileState = ProfileOverride?.Invoke() ?? _profileStateProvider.GetInitialProfileState();
+        Logging.Lifecycle($"Loaded profile state with {_profileState.deck.Count} cards and {_profileState.storedMana} mana");
+        TutorialProgress.MergeInto(_profileState);
+
+        handRenderer.onCardClicked = card => OnCardSelectedCancellable(card).WithUxLock("OnCardSelected").Forget();
+        handRenderer.onCardDismissed = OnCardDiscarded;
+        boardRenderer.onCellClicked = cell => OnCellClicked(cell).Forget();
+        boardRenderer.positionFilter = cell => _cellFilter == null || _cellFilter(cell, _gameState!);
+
+        HideAllContainers();
+        if (GameArguments.gameMode == GameArguments.Mode.Story) Show(dialogueManagerContainer, true);
+        boardFog?.CoverImmediate();
+        await Wait.NextFrame(Lifetime);
+
+        _gameLoop = LoopOverride?.Invoke(this) ?? CreateLoop();
+        SteamAchievementService.SyncAchievements(_profileState);
+        try
+        {
+            await _gameLoop.RunCancellable();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            // Whatever went wrong between two battles, the player is not left before a covered board.
+            Logging.Error(error);
+            Logging.GameBreakingError(Localization.GetString("error_back_to_menu"));
+            await ReturnToMainScreen();
+        }
+    }
+
+    private IGameLoop CreateLoop() => GameArguments.gameMode switch
+    {
+        GameArguments.Mode.Story => new StoryMode(_profileState, this, this, _profileStateProvider, null),
+        _ => throw new ArgumentOutOfRangeException("gameMode", GameArguments.gameMode, "Unknown game mode"),
+    };
+
+    protected override void OnUpdate()
+    {
+        if (celebrationPopup is { IsVisible: true } && Inputs.HideCelebrationPopup())
+        {
+            celebrationPopup.Hide(false).Forget();
+        }
+        else if (CanCancelCard && Inputs.Cancel())
+        {
+            CancelActiveCard();
+        }
+        else if (_draggedFigure != null && Inputs.FigureMoveCancel())
+        {
+            OnDropFigure(_draggedFigure, boardRenderer.GetCellCenter(_draggedFigure.position)).Forget();
+        }
+        else if (_mode is Mode.SelectingCell or Mode.SelectingMove)
+        {
+            if (Inputs.Cancel()) _cellSelectionSignal.Interrupt();
+        }
+        else if (tutorialController?.TryDismissTopTutorial() != true && !handRenderer.IsStaging() && Inputs.OpenMenu())
+        {
+            menu?.Toggle();
+        }
+
+        if (!BattleGoesOn) return;
+        if (Inputs.CheatSkip()) _gameResult.SendSignal(GameResultStatus.Victory);
+        else if (Inputs.CheatLose()) _gameResult.SendSignal(GameResultStatus.Loss);
+    }
+
+    protected override void OnDestroyed()
+    {
+        (_ai as IDisposable)?.Dispose();
+        if (instance == this) instance = null;
+    }
+
+    public void HideAllContainers()
+    {
+        tutorialController?.Clear();
+        foreach (var container in new[]
+        {
+            inGameContainer, crossGameShopContainer, powerupShopContainer, gameOverOverlay, victoryOverlay, finaleCharacterSelectionContainer, danceTimerContainer,
+        })
+        {
+            Show(container, false);
+        }
+        characterInterjections?.Hide();
+    }
+
+    public void HideUnconfiguredBoardEffects()
+    {
+        Show(fogOfWarManager?.Node, false);
+        Show(boardStorm?.Node, false);
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What a finished battle leaves behind: the surviving army, counters and achievements.</summary>
+public sealed partial class GameController
+{
+    private static bool Survives(Figure figure) =>
+        (figure.side == PlayerSide.White || figure.IsCorruptedWhite()) && figure is { temporary: false, eaten: false } && figure.initialPosition.y is 0 or 1;
+
+    public void SaveSurvivingFiguresForNextRound()
+    {
+        var survivors = _gameState!.figures.FindAll(Survives);
+        if (IsDescent)
+        {
+            KeepDescentSurvivors(survivors.ConvertAll(figure =>
+            {
+                var copy = figure.CloneForNextRound(figure.wasPromotedFromPawn);
+                copy.side = PlayerSide.White;
+                return copy;
+            }));
+            return;
+        }
+
+        foreach (var figure in survivors) figure.side = PlayerSide.White;
+        if (DifficultyExtensions.FiguresRespawn(_profileState.difficulty))
+        {
+            _profileState.remainingFiguresThisRound = null;
+            return;
+        }
+        var promoted = _powerupManager.HasPowerup(PowerupType.Heroic) ? survivors.FindAll(figure => figure.wasPromotedFromPawn) : [];
+        var hero = promoted.Count > 0 ? Chance.Rules.Pick(promoted) : null;
+        if (hero != null) Logging.Lifecycle($"Heroic: Preserving promotion for {hero.type} at {hero.position}");
+        _profileState.remainingFiguresThisRound = survivors.ConvertAll(figure => figure.CloneForNextRound(figure == hero));
+    }
+
+    public void TrackStats(GameResultStatus status)
+    {
+        if (status == GameResultStatus.Victory) TrackVictories();
+    }
+
+    public void TrackVictories()
+    {
+        var profile = _profileState;
+        SteamAchievement? achievement = profile.currentRoundId switch
+        {
+            "Intro" => SteamAchievement.Guard,
+            "General" => SteamAchievement.Commander,
+            "Vampire" => SteamAchievement.BloodQueen,
+            "Blood Queen Final" => SteamAchievement.BloodQueenFinal,
+            "Melancholy" => SteamAchievement.MelancholyQueen,
+            "Zezu" => SteamAchievement.Zezu,
+            "Divire" => SteamAchievement.Divire,
+            "Mimic" => SteamAchievement.Mimic,
+            "Dance Monarch" => SteamAchievement.DanceMonarch,
+            _ => null,
+        };
+        if (achievement == null) return;
+        switch (profile.currentRoundId)
+        {
+            case "Intro": profile.defeatedGuardCount++; break;
+            case "General": profile.defeatedGeneralCount++; break;
+            case "Vampire" or "Blood Queen Final": profile.defeatedBloodQueenCount++; break;
+            case "Melancholy": profile.defeatedMelancholyQueenCount++; break;
+            case "Zezu": profile.defeatedZezuCount++; break;
+        }
+        SteamAchievementService.UnlockAchievement(achievement.Value, profile);
+    }
+}

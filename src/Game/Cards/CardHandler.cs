@@ -1,0 +1,95 @@
+namespace Game;
+
+/// <summary>
+/// What a card does. Handlers keep no state, since copies of a card share theirs. They pick targets through the context, call
+/// <see cref="Context.BeginEffect"/> once when the effect begins, and let a player's cancel escape.
+/// </summary>
+public interface CardHandler
+{
+    Task HandleCardCancellable(Context context, Card card);
+
+    /// <summary>What the first target must be, when it is a figure.</summary>
+    FigureFilter? FirstFigureTarget(Context context) => null;
+
+    /// <summary>What the first target must be, when it is a cell.</summary>
+    CellFilter? FirstCellTarget(Context context) => null;
+
+    /// <summary>What the card would do there, for the preview.</summary>
+    Impact? GetImpact(Context context, BoardPosition position) => null;
+
+    bool Applicable(Context context) => true;
+
+    /// <summary>The cells a card would touch, and those of them that it would attack.</summary>
+    public sealed class Impact
+    {
+        public List<BoardPosition> affectedPositions = [];
+        public HashSet<BoardPosition> attackingPositions = [];
+    }
+
+    /// <summary>One play of a card, or one question about it: where targets come from and when the visible effect begins.</summary>
+    public sealed class Context
+    {
+        public GameController game = null!;
+
+        /// <summary>Targets chosen beforehand, used up from the front.</summary>
+        public BoardPosition? target;
+        public BoardPosition? secondTarget;
+
+        /// <summary>A preset target that does not fit counts as the player's cancel instead of an error.</summary>
+        public bool cancelInvalidTarget;
+
+        public BoardPosition? lastSelectedPosition;
+        public Func<BoardPosition?, Task>? beforeEffect;
+
+        private Task? _beginEffect;
+
+        public async Task<Figure?> SelectFigure(FigureFilter predicate, bool applyEffect)
+        {
+            if (target is { } cell)
+            {
+                if (game.GetFigure(cell) is not { } preset || !predicate(preset)) throw Refuse("No figure found at target position or it does not match the predicate.");
+                lastSelectedPosition = preset.position;
+                game.GetGameState()!.selectedFiguresThisTurn.Add(preset);
+                UsePreset();
+                return preset;
+            }
+            // The cast that is still to come takes the place of the flash.
+            var flash = applyEffect && (beforeEffect == null || _beginEffect != null);
+            var figure = await game.SelectFigure(predicate, flash);
+            lastSelectedPosition = figure?.position;
+            return figure;
+        }
+
+        public async Task<BoardPosition> SelectCell(CellFilter predicate) =>
+            TakePreset(predicate) ?? (lastSelectedPosition = await game.SelectCell(predicate)).Value;
+
+        public async Task<BoardPosition> SelectMove(Figure figure, CellFilter predicate, List<MoveSet>? extraMoveSets) =>
+            TakePreset(predicate) ?? (lastSelectedPosition = await game.SelectMove(figure, predicate, extraMoveSets)).Value;
+
+        private BoardPosition? TakePreset(CellFilter predicate)
+        {
+            if (target is not { } cell) return null;
+            if (!predicate(cell, game.GetGameState()!)) throw Refuse("Target position does not match the predicate.");
+            lastSelectedPosition = cell;
+            UsePreset();
+            return cell;
+        }
+
+        private void UsePreset() => (target, secondTarget) = (secondTarget, null);
+
+        private Exception Refuse(string message) => cancelInvalidTarget ? new UserInterruptedException() : new InvalidOperationException(message);
+
+        /// <summary>Starts the visible effect, once; every later call gives the same task.</summary>
+        public Task BeginEffect(BoardPosition? position = null) =>
+            _beginEffect ??= beforeEffect?.Invoke(position ?? lastSelectedPosition) ?? Task.CompletedTask;
+
+        public List<BoardPosition> FiguresMatchingFilter(FigureFilter filter) =>
+            game.GetVisibleFigures().FindAll(figure => filter(figure)).ConvertAll(figure => figure.position);
+
+        public List<BoardPosition> CellsMatchingFilter(CellFilter filter)
+        {
+            var state = game.GetGameState()!;
+            return state.Cells().FindAll(cell => filter(cell, state));
+        }
+    }
+}

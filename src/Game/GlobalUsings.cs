@@ -1,0 +1,7 @@
+// The rooms of the game that nearly every other one speaks to.
+global using Game.Audio;
+global using Game.Cards;
+global using Game.Fx;
+global using Game.Story;
+global using Game.Tutorial;
+global using Game.UI;

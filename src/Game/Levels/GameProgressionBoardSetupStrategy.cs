@@ -1,0 +1,153 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Builds the board of the profile's current round: a floor's board drawn among its variants, or the story board of a boss.</summary>
+public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState) : IBoardSetupStrategy
+{
+    private delegate BoardSetupConfig Layout(IEnumerable<Figure> army);
+
+    private static readonly Dictionary<string, Layout[]> Floors = new()
+    {
+        ["Floor 001"] = [Boards.XPawnsAlpha, Boards.XPawnsBeta, Boards.XPawnsGamma, Boards.XPawnsDelta, Boards.XPawnsEpsilon],
+        ["Floor 002"] = [Boards.WorkersAlpha, Boards.WorkersBeta, Boards.WorkersGamma, Boards.WorkersDelta],
+        ["Floor 003"] = [Boards.PawnLineAlpha, Boards.PawnLineBeta, Boards.PawnLineGamma, Boards.PawnLineDelta],
+        ["Floor 004"] = [Boards.DoubleBishopsAlpha, Boards.DoubleBishopsBeta, Boards.DoubleBishopsGamma, Boards.DoubleBishopsDelta],
+        ["Floor 005"] = [Boards.ChampionsAlpha, Boards.ChampionsBeta],
+        ["Floor 101"] = [Boards.PawnLineWithBishops, Boards.PawnLineWithKnights, Boards.PawnLineWithKnightAndBishop],
+        ["Floor 102"] = [Boards.DarknessAlpha, Boards.DarknessBeta, Boards.DarknessGamma],
+        ["Floor 103"] = [Boards.ArmoredRooksAlpha, Boards.ArmoredRooksBeta, Boards.ArmoredBishopAndRook],
+        ["Floor 104"] = [Boards.SingleHoleAlpha, Boards.SingleHoleBeta, Boards.SingleHoleGamma],
+        ["Floor 105"] = [Boards.RookMagazineAlpha, Boards.RookMagazineBeta],
+        ["Floor 201"] = [Boards.AutocratAlpha, Boards.AutocratBeta],
+        ["Floor 202"] = [Boards.KnightsInTheDark],
+        ["Floor 203"] = [Boards.MelancholicPawnsAlpha, Boards.MelancholicPawnsBeta],
+        ["Floor 204"] = [Boards.TwoHolesAlpha, Boards.TwoHolesBeta],
+        ["Floor 205"] = [Boards.ArmoredPonies],
+        ["Floor 301"] = [Boards.QuadrupleBishopsAlpha, Boards.QuadrupleBishopsBeta],
+        ["Floor 302"] = [Boards.CagedZombies],
+        ["Floor 303"] = [Boards.HorsesOnALeashAlpha, Boards.HorsesOnALeashBeta],
+        ["Floor 304"] = [Boards.MirrorMatch],
+        ["Floor 305"] = [Boards.RepublicAlpha, Boards.RepublicBeta],
+        ["Floor 401"] = [Boards.ForTheKing],
+        ["Floor 402"] = [Boards.NoblessOblidgeAlpha, Boards.NoblessOblidgeBeta],
+        ["Floor 403"] = [Boards.Oligarch],
+        ["Floor 404"] = [Boards.SixtupleBishops],
+        ["Floor 405"] = [Boards.InfectedPawn],
+        ["Floor 501"] = [Boards.PawnAndRooksLinks],
+        ["Floor 502"] = [Boards.Holes],
+        ["Floor 503"] = [Boards.PawnLineWithBishopsAndKnights],
+        ["Floor 504"] = [Boards.ZombiesInTheDark],
+        ["Floor 505"] = [Boards.MineField],
+        ["Floor 601"] = [Boards.TheLine],
+        ["Floor 602"] = [Boards.MinedHoles],
+        ["Floor 603"] = [Boards.PawnAndRooksRandomLinks],
+        ["Floor 604"] = [Boards.ArmoredSquadAlpha, Boards.ArmoredSquadBeta],
+        ["Floor 605"] = [Boards.NoMansLand],
+        ["Floor 701"] = [Boards.Hostage],
+        ["Floor 702"] = [Boards.ThreeKingdomsAlpha, Boards.ThreeKingdomsBeta],
+        [Rounds.FIXED] = [Boards.Fixed],
+        [Rounds.TEST] = [Boards.TestBoard],
+    };
+
+    /// <summary>How many variants a floor has; 1 for a story board.</summary>
+    public static int VariantsOf(string roundId) => Floors.TryGetValue(roundId, out var layouts) ? layouts.Length : 1;
+
+    /// <summary>Makes the draw of a floor's variant always give this one, for tools that show them all.</summary>
+    public int? Variant { get; init; }
+
+    private string Round => profileState.currentRoundId;
+
+    public BoardSetupConfig GetBoardSetup()
+    {
+        var setup = Rounds.IsRandomFloor(Round) ? GetRandomFloorBoardConfig() : new BoardSetupConfig { figures = StoryBoard() };
+        setup.initialMana = 1;
+        if (Cheats.fixedCards) setup.initialHand = Cheats.testingCards;
+        setup.initialMegapieceHealth = GetInitialMegapieceHealth();
+        setup.useDanceMode = Round == Rounds.DANCE_MONARCH;
+        setup.useStorm = !setup.useDanceMode;
+        setup.extraRounds = setup.useDanceMode ? DanceRounds() : null;
+        return setup;
+    }
+
+    public int GetInitialMegapieceHealth() => Round == Rounds.ZEZU ? 3 : -1;
+
+    private List<Figure> WhiteFigures()
+    {
+        if (!Cheats.extraFigures && profileState.remainingFiguresThisRound is { Count: > 0 } survivors) return survivors;
+        var start = BoardNotation.Figures("White Q d1, K e1");
+        if (Cheats.extraFigures) start.AddRange(BoardNotation.Figures("White R a1, N b1, B c1 f1, N g1, R h1, P c2 d2 e2 f2"));
+        start.AddRange(profileState.purchasedFigures.ConvertAll(figure => figure.Clone()));
+        return start;
+    }
+
+    private BoardSetupConfig GetRandomFloorBoardConfig()
+    {
+        if (!Floors.TryGetValue(Round, out var layouts)) throw new InvalidOperationException($"No random floor board defined for round: {Round}");
+        var boards = layouts.Select(layout => layout(WhiteFigures())).ToArray();
+        var board = Variant is { } chosen ? boards[chosen] : boards.Length == 1 ? boards[0] : Boards.Random(boards[0], boards[1..]);
+        var firstTime = Rounds.IndexOf(profileState.maxAchievedRoundId) <= Rounds.IndexOf(Round);
+        return Round == "Floor 004" && firstTime ? Boards.LoneBishop(board) : board;
+    }
+
+    private List<Figure> StoryBoard() => [.. WhiteFigures(), .. BlackFigures()];
+
+    private List<Figure> BlackFigures() => Round switch
+    {
+        Rounds.INTRO => BoardNotation.Figures(profileState.defeatedGuardCount == 0 ? "Black P e7" : "Black P d7 e7 f7"),
+        Rounds.GENERAL => BoardNotation.Figures(profileState.defeatedGeneralCount == 0
+            ? "Black P b7 c7 d7 [Armored] e7 [Armored] f7 g7, N b8"
+            : "Black P b7 c7 [Armored] d7 [Armored] e7 [Armored] f7 [Armored] g7, N b8"),
+        Rounds.VAMPIRE => BoardNotation.Figures("Black P b7 c7 d7 e7 f7 g7, R b8, B c8, Q d8, B f8, R g8"),
+        Rounds.MELANCHOLY => MelancholyBoard(),
+        Rounds.ZEZU => [],
+        Rounds.DIVIRE => BoardNotation.Figures(profileState.storyState.Contains("Divire_Intro_Pre_Skip")
+            ? "Black Pod a8, B b8, P a6 h6 a7 b7 c7 d7 e7 f7 g7 h7, R c8 f8, B g8, Q d8 e8, N d6 e6"
+            : "Black Pod a8 h8, B b8, P a6 h6, B g8, P a7 b7 c7 d7 e7 f7 g7 h7, R c8 f8, Q d8 e8, N d6 e6"),
+        Rounds.MIMIC_QUEEN => MimicQueenBoard(),
+        Rounds.DANCE_MONARCH => BoardNotation.Figures("Black R a6 h6; " + DanceWalls),
+        Rounds.BLOOD_QUEEN_FINAL => BoardNotation.Figures("Black P a7 b7 c7 d7 e7 f7 g7 h7, R a8 h8, N b8 g8, B c8 f8, Q d8 e8"),
+        _ => FullBlackBoard(),
+    };
+
+    private static List<Figure> FullBlackBoard() => BoardNotation.Figures("Black P a7 b7 c7 d7 e7 f7 g7 h7, R a8, N b8, B c8, Q d8, K e8, B f8, N g8, R h8");
+
+    private List<Figure> MelancholyBoard()
+    {
+        var figures = BoardNotation.Figures(profileState.storyState.Contains("Melancholy_Queen_Intro_Pre_Skip")
+            ? "Black P b7 c7 d7 e7 f7 g7, Q e8"
+            : "Black P b7 c7 d7 e7 f7 g7 b8 c8 d8 f8 g8, Q e8");
+        foreach (var figure in figures) figure.qualifiers.Add(FigureQualifier.Overtaking);
+        return figures;
+    }
+
+    /// <summary>The pieces behind the pawns wear masks and stand in any order.</summary>
+    private static List<Figure> MimicQueenBoard()
+    {
+        var figures = FullBlackBoard();
+        figures.RemoveAll(figure => figure.type == FigureType.King);
+        var masked = figures.FindAll(figure => figure.type != FigureType.Pawn);
+        var types = masked.ConvertAll(figure => figure.type);
+        for (var n = types.Count; n >= 2; n--)
+        {
+            var k = Chance.Rules.Int(0, n);
+            (types[k], types[n - 1]) = (types[n - 1], types[k]);
+        }
+        for (var i = 0; i < masked.Count; i++)
+        {
+            figures[figures.IndexOf(masked[i])] = new Figure(types[i], PlayerSide.Black, masked[i].position) { wearsMimicMask = true };
+        }
+        return figures;
+    }
+
+    private const string DanceWalls = "Walls a7 b7 c7 d7 e7 f7 g7 h7 a5 b5 c5 d5 e5 f5 g5 h5";
+
+    private static List<List<Figure>> DanceRounds() =>
+    [
+        BoardNotation.Figures("Black R a6 a8; " + DanceWalls),
+        BoardNotation.Figures("Black P e7"),
+        BoardNotation.Figures("Black P c7 d6 e7 f6"),
+        BoardNotation.Figures("Black P a7 b6 c7 d6 e7 f6 g7 h6"),
+        BoardNotation.Figures("Black P a7 b6 c7 d6 e7 f6 g7 h6 b8 d8 f8 h8"),
+    ];
+}

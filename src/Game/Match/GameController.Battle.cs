@@ -1,0 +1,249 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One battle from its empty board to its result.</summary>
+public sealed partial class GameController
+{
+    public async Task<GameResult?> RunGameCancellable(float difficulty, bool presentsEnabled)
+    {
+        if (!this.Exists()) return null;
+        HideUnconfiguredBoardEffects();
+        await Wait.NextFrame(Lifetime);
+        await Wait.Until(() => !_selectingPresent, Lifetime);
+
+        _gameState = new GameState();
+        Cleanup();
+        CreateOpponents(difficulty);
+        ChooseBoard();
+
+        _gameState.mana = Math.Max(_boardSetupConfig!.initialMana, _profileState.storedMana);
+        // Powerups count from the first battle on, so they are activated before their bonus is asked for.
+        _powerupManager.Initialize(_profileState);
+        var bonus = _powerupManager.GetTotalExtraManaAtRoundStart();
+        if (bonus > 0)
+        {
+            _gameState.mana += bonus;
+            Logging.Info($"Granted {bonus} extra mana from powerups at round start");
+        }
+
+        if (_gameResult.HasSignal())
+        {
+            var early = (await _gameResult.WaitForSignal(Lifetime))!.Value;
+            Logging.Lifecycle($"Got preemptive game result signal: {early}");
+            return new GameResult(early, Math.Max(0, _gameState.mana));
+        }
+
+        LayOutBoard();
+        await Wait.NextFrame(Lifetime);
+        InitializeFogOfWar();
+        InitializeStorm();
+        InitializeDanceModeCancellable().Forget();
+        if (presentsEnabled) InitPresents();
+
+        StartMusicAndVoices();
+        await Wait.NextFrame(Lifetime);
+        if (!HasPersistentBattle) characterInterjections?.OnRoundStart().Forget();
+        soundtrackController?.OnGameStart();
+        _roundWithoutKing = _gameState.GetKing(PlayerSide.Black) == null;
+        if (_profileState.currentRoundId == "Zezu") MegapieceAi.InitializeMegapieceArea(this);
+
+        await Task.WhenAll(boardFog?.Reveal() ?? Task.CompletedTask, ArriveAtDescentRound());
+        await AnnounceHotseatHalf();
+
+        _runningGame = true;
+        _gameState.currentState = GameState.CurrentState.Playing;
+        RenderState(false);
+        StartFirstTurn();
+
+        var status = (await _gameResult.WaitForSignal(Lifetime))!.Value;
+        return EndBattle(status);
+    }
+
+    private void ChooseBoard()
+    {
+        _boardSetupStrategy = _gameLoop.GetBoardSetupStrategy();
+        if (Cheats.boardTestingMode && Cheats.corruptedTestingMode) throw new InvalidOperationException("Multiple board testing modes are enabled");
+        if (Cheats.boardTestingMode) _boardSetupStrategy = new FullBoardSetupStrategy();
+        if (Cheats.corruptedTestingMode) _boardSetupStrategy = new CorruptedBoardSetupStrategy();
+        _boardSetupConfig = _boardSetupStrategy.GetBoardSetup();
+        _subroundIndex = -1;
+        _settingUpSubround = false;
+        ResetReplayForRound();
+    }
+
+    private void LayOutBoard()
+    {
+        var (state, setup) = (_gameState!, _boardSetupConfig!);
+        state.megapieceHealth = setup.initialMegapieceHealth;
+        HideAllContainers();
+        Show(inGameContainer, true);
+        Show(danceTimerContainer, setup.useDanceMode);
+
+        state.InitFromProfileState(_profileState);
+        state.hand.AddRange(setup.initialHand);
+        AddFiguresInternal(setup.figures, animate: false);
+
+        // A battle that was saved halfway replaces the state here.
+        InitAscensionBattle();
+        InitDescentBattle();
+        state = _gameState!;
+        var resumed = _ascensionResumed && HasPersistentBattle;
+        if (!resumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
+
+        state.exitSquares.AddRange(setup.exitSquares);
+        foreach (var position in setup.initialMinePositions) AddMine(position);
+        state.roundWithPods = state.figures.Exists(figure => figure.type == FigureType.Pod);
+
+        ApplyInitialLinkEffectsCancellable().Forget();
+        RenderState(true);
+        RegisterBodyguardHooks();
+        RegisterShapeShifterHooks();
+        _powerupManager.OnGameStart(this);
+        if (!resumed) _powerupManager.OnRoundStart(this);
+    }
+
+    private void StartMusicAndVoices()
+    {
+        var round = _profileState.currentRoundId;
+        var onFloor = Rounds.IsRandomFloor(round);
+        characterInterjections?.Init(_profileState);
+        var overridden = Cheats.trailerMode && _boardSetupConfig!.overrideCharacter != null;
+        if (overridden && characterInterjections != null) characterInterjections._overrideCharacter = _boardSetupConfig!.overrideCharacter;
+        if (!HasPersistentBattle && (!onFloor || overridden)) characterInterjections?.Show();
+        if (HasPersistentBattle || onFloor) soundtrackController?.SetRandomFloorMusic();
+        else soundtrackController?.SetCharacter(Characters.CharacterForRound(round));
+    }
+
+    private void StartFirstTurn()
+    {
+        if (!_ascensionResumed || !HasPersistentBattle)
+        {
+            OnPlayerTurnStart(firstTurn: true, continuation: false);
+            return;
+        }
+
+        RenderState(false);
+        RestoreAscensionEffects();
+        if (CheckPersistentBattleEnd()) return;
+        if (_gameState!.ascensionBattle is { pendingPassTurn: true }) PassTurn();
+        else if (IsVersus && !_gameState.isWhiteTurn && !_gameResult.HasSignal()) ResumeVersusBlackTurn();
+    }
+
+    private GameResult EndBattle(GameResultStatus status)
+    {
+        _runningGame = false;
+        _gameResult.Clear();
+        AbandonInput();
+        handRenderer.Clear(false);
+        Show(inGameContainer, false);
+        _powerupManager.OnRoundEnd(this, status);
+        if (!IsAscension) SaveSurvivingFiguresForNextRound();
+        _profileState.totalGamesPlayed++;
+        if (status == GameResultStatus.Loss) _profileState.totalLostGames++;
+        TrackStats(status);
+        return new GameResult(status, Math.Max(0, _gameState!.mana));
+    }
+
+    /// <summary>Nothing that the player began in one battle reaches the next: an open card, a held piece, a selection.</summary>
+    private void AbandonInput()
+    {
+        if (_activeCard != null)
+        {
+            _cancelCardSelectionRequested = true;
+            _selectedFigure = null;
+            if (_mode is Mode.SelectingCell or Mode.SelectingMove) _cellSelectionSignal.Interrupt();
+        }
+        _draggedFigure = null;
+        boardRenderer.ClearAllSpots();
+    }
+
+    /// <summary>Empties the board and everything that belongs to one battle. The hooks registered at the scene's start stay.</summary>
+    public void Cleanup()
+    {
+        _activeCard = null;
+        _draggedFigure = null;
+        RemoveAllFigures();
+        _scheduledTasks.Clear();
+        handRenderer.Clear(false);
+        foreach (var (_, node) in _displayables) node.Destroy();
+        _displayables.Clear();
+        _newFiguresToAnimate.Clear();
+        _stormWalls.Clear();
+        _figureBehaviorManager.Clear();
+        _manaMultipliers.Clear();
+        activeEffectsManager?.ClearAllEffects();
+        characterInterjections?.Hide();
+        _hoveredModeAgnosticFigure = null;
+        boardRenderer.ClearAllSpots();
+        tutorialController?.Clear();
+        (_ai as IDisposable)?.Dispose();
+        if (_dumbAi != _ai) (_dumbAi as IDisposable)?.Dispose();
+        (_ai, _dumbAi) = (null, null);
+        foreach (var marker in _exitSquareVisuals)
+        {
+            if (marker.Exists()) marker.Hide().Forget();
+        }
+        _exitSquareVisuals.Clear();
+        foreach (var node in _cleanupOnGameEnd) node.Destroy();
+        _cleanupOnGameEnd.Clear();
+        _onFigureRemovedHooks.Clear();
+        ForgetBattleHooks();
+        _links.Clear();
+        onNewTurn = () => { };
+        onTurnEnd = _ => { };
+        _megapiece?.Destroy();
+        _megapiece = null;
+        foreach (var marker in _mineMarkers.Values) marker.Destroy();
+        _mineMarkers.Clear();
+    }
+
+    public void RemoveAllFigures()
+    {
+        _gameState?.figures.Clear();
+        foreach (var view in _figureToRenderer.Values)
+        {
+            if (view.Exists()) view.Node.Destroy();
+        }
+        _figureToRenderer.Clear();
+    }
+
+    /// <summary>Replaces the won board by the next one of the round: White goes home, everybody else leaves.</summary>
+    public async Task RunSubround(List<Figure> newFigures)
+    {
+        var state = _gameState!;
+        try
+        {
+            await Wait.NextFrame(Lifetime);
+            var leaving = new List<(Figure Figure, bool Animated)>();
+            var goingHome = new List<Figure>();
+            foreach (var figure in state.figures)
+            {
+                if (figure.temporary) leaving.Add((figure, false));
+                else if (figure.side != PlayerSide.White || figure.eaten) leaving.Add((figure, true));
+                else goingHome.Add(figure);
+            }
+
+            await Task.WhenAll(goingHome.Select(figure =>
+            {
+                figure.position = figure.initialPosition;
+                return MoveFigure(figure, figure.initialPosition, null);
+            }).ToList());
+            await Task.WhenAll(leaving.Select(entry => RemoveFigureCancellable(entry.Figure, entry.Animated, false, false)).ToList());
+            if (!ReferenceEquals(state, _gameState)) return;
+            AddFiguresInternal(newFigures, animate: true);
+            RenderState(false);
+        }
+        finally
+        {
+            if (ReferenceEquals(state, _gameState)) _settingUpSubround = false;
+        }
+        // Had the set-up taken White's last piece along, nobody else would notice.
+        CheckForMate();
+    }
+
+    private static void Show(Node? node, bool visible)
+    {
+        if (node.Exists()) node.Active = visible;
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Every capture, by a move, a shot or a guardian, with the hooks that may turn it aside.</summary>
+public sealed partial class GameController
+{
+    public enum AttackStyle
+    {
+        /// <summary>The attacker steps onto the victim's cell.</summary>
+        Melee = 0,
+
+        /// <summary>A projectile flies; the attacker stays.</summary>
+        Shoot = 1,
+
+        Sniper = 2,
+    }
+
+    /// <summary>Asked before a capture. True means that the hook has turned it aside and done all that this takes.</summary>
+    public delegate Task<bool> OnPreFigureEaten(Figure attacker, Figure target, AttackStyle attackStyle);
+
+    public delegate Task OnFigureRemoved(Figure figure);
+
+    private readonly List<OnPreFigureEaten> _onPrefigureEatenHooks = [];
+    private readonly List<OnPreFigureEaten> _permanentPrefigureEatenHooks = [];
+    private readonly List<OnFigureRemoved> _onFigureRemovedHooks = [];
+
+    public void AddOnPreFigureEatenHook(OnPreFigureEaten hook) => _onPrefigureEatenHooks.Add(hook);
+
+    public void RemoveOnPreFigureEatenHook(OnPreFigureEaten hook) => _onPrefigureEatenHooks.Remove(hook);
+
+    public void AddOnFigureRemovedHook(OnFigureRemoved hook) => _onFigureRemovedHooks.Add(hook);
+
+    public void RemoveOnFigureRemovedHook(OnFigureRemoved hook) => _onFigureRemovedHooks.Remove(hook);
+
+    /// <summary>What cards have registered ends with their battle; the armour and the queen's rescue serve every one.</summary>
+    private void ForgetBattleHooks()
+    {
+        _onPrefigureEatenHooks.RemoveAll(hook => !_permanentPrefigureEatenHooks.Contains(hook));
+        _onPostCardPlayedHooks.Clear();
+    }
+
+    public async Task<bool> RunOnPreFigureEatenHooks(Figure attacker, Figure target, AttackStyle attackStyle)
+    {
+        foreach (var hook in _onPrefigureEatenHooks.ToList())
+        {
+            try
+            {
+                if (await hook(attacker, target, attackStyle)) return true;
+            }
+            catch (Exception error) when (error is not OperationCanceledException)
+            {
+                Logging.Error(error);
+            }
+        }
+        return false;
+    }
+
+    public async Task AttackFigureAtPosition(Figure attackingFigure, BoardPosition boardPosition, AttackStyle attackStyle)
+    {
+        Logging.Lifecycle($"Attacking figure at {boardPosition}");
+        var state = _gameState!;
+        var victim = state.GetFigureAtPosition(boardPosition);
+        if (victim == null)
+        {
+            Logging.Error($"No figure found to attack at {boardPosition}");
+            return;
+        }
+        if (victim == _draggedFigure) OnCancelFigureDrag();
+        var start = boardRenderer.GetCellCenter(attackingFigure.position);
+        if (await RunOnPreFigureEatenHooks(attackingFigure, victim, attackStyle))
+        {
+            Logging.Lifecycle("Attack was intercepted");
+            return;
+        }
+
+        var attackerView = _figureToRenderer[attackingFigure];
+        var score = AscensionBeforeAttack(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee);
+        var victimView = _figureToRenderer[victim];
+        if (attackStyle == AttackStyle.Melee) attackingFigure.position = boardPosition;
+        state.CaptureFigure(victim);
+        state.enPassantTarget = null;
+        state.enPassantTargetFigure = null;
+        AscensionAward(score);
+        _figureBehaviorManager.OnFigureEaten(this, victim, attackingFigure);
+
+        var pays = attackingFigure.side == PlayerSide.White && victim.side != PlayerSide.White
+            || IsVersus && attackingFigure.side == PlayerSide.Black && victim.side is PlayerSide.White or PlayerSide.Corrupted;
+        int? earned = pays ? PayForCapture(attackingFigure, victim) : null;
+        state.RecordMove(boardPosition);
+
+        await PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle);
+        if (earned is { } points && attackerView.Exists()) attackerView.PlayManaEarnedAnimation(points).Forget();
+        var shot = attackStyle == AttackStyle.Shoot;
+        await RemoveFigureCancellable(victim, animated: shot, shatter: shot, replaced: false);
+
+        if (!HasPersistentBattle) characterInterjections?.OnFigureEaten(victim);
+        if (attackingFigure.side == PlayerSide.White && victim.presentType is { } present) await OnPresentPickedUp(present);
+        if (attackingFigure.side == PlayerSide.White && victim.type == FigureType.DogTreat)
+        {
+            state.hand.Add(Card.treat);
+            audioFx?.OnCardDraw(0);
+        }
+        _figureBehaviorManager.OnPostFigureEaten(this, victim, attackingFigure);
+        Logging.Lifecycle("Attack complete");
+    }
+
+    private async Task PlayAttack(Figure attacker, FigureRenderer attackerView, Figure victim, FigureRenderer victimView,
+        BoardPosition cell, Vector2 start, AttackStyle style)
+    {
+        switch (style)
+        {
+            case AttackStyle.Melee:
+                var opensPresent = attacker.side == PlayerSide.White && victim.type == FigureType.Present;
+                attackerView.isAttacking = !opensPresent;
+                try
+                {
+                    victimView.MoveToDestroyedLayer();
+                    await Wait.NextFrame(Lifetime);
+                    await PlayMelee(attackerView, victimView, cell, start, opensPresent);
+                }
+                finally
+                {
+                    attackerView.isAttacking = false;
+                }
+                break;
+            case AttackStyle.Shoot:
+                audioFx?.OnProjectileLaunch();
+                await Projectile.FireProjectile(attackerView.Node.Position2, victimView.Node.Position2);
+                audioFx?.OnFigureHit();
+                break;
+            case AttackStyle.Sniper:
+                var direction = Direction(attackerView.figureSprite.Bounds.Center, victimView.figureSprite.Bounds.Center);
+                var shot = SniperShotVfx.Create(Node, attackerView.figureSprite, victimView.figureSprite, boardRenderer.cellSize);
+                audioFx?.OnProjectileLaunch();
+                await shot.Play(() =>
+                {
+                    audioFx?.OnFigureHit();
+                    if (victimView.Exists()) victimView.PlaySniperDeath(direction, boardRenderer.cellSize);
+                }, ricochet: false);
+                break;
+        }
+    }
+
+    private async Task PlayMelee(FigureRenderer attackerView, FigureRenderer victimView, BoardPosition cell, Vector2 start, bool opensPresent)
+    {
+        var size = boardRenderer.cellSize;
+        Task Hit(Task death)
+        {
+            audioFx?.OnPieceMove();
+            audioFx?.OnFigureHit();
+            return death;
+        }
+
+        if (opensPresent)
+        {
+            audioFx?.OnCardDraw(0);
+            await Task.WhenAll(attackerView.PlayMoveAnimation(boardRenderer.GetCellCenter(cell), easeOut: true, 0.34f), victimView.PlayPresentOpening());
+        }
+        else if (attackerView.IsRoadRoller)
+        {
+            await victimView.PlayPreDestructionAnimation();
+            await attackerView.PlayRoadRollerAttackAnimation(victimView.Node, start, () => Hit(victimView.PlayRoadRollerDeath(size)), recoilTo: null);
+        }
+        else
+        {
+            await Task.WhenAll(attackerView.PlayApproachAnimation(victimView.Node), victimView.PlayPreDestructionAnimation());
+            await attackerView.PlayAttackAnimation(victimView.Node, () => Hit(victimView.PlayMeleeDeath(-Vector2.UnitY, size)));
+        }
+    }
+
+    private static Vector2 Direction(Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        return way.Length() > 0.00001f ? Vector2.Normalize(way) : Vector2.Zero;
+    }
+
+    /// <summary>When a side's last royal figure has gone, the rest of that side crumbles.</summary>
+    public void CheckForRoyaltyRemoved(Figure figure)
+    {
+        if (!figure.qualifiers.Contains(FigureQualifier.Royal)) return;
+        var (origin, size) = (boardRenderer.GetCellCenter(figure.position), boardRenderer.cellSize);
+        if (figure.visible) CourtBurstVfx.Create(Node, origin + new Vector2(0, 0.25f * size), size, 0);
+        var followers = _gameState!.figures.FindAll(other => other.side == figure.side && !other.eaten);
+        if (followers.Exists(other => other.qualifiers.Contains(FigureQualifier.Royal))) return;
+
+        var now = Clocks.Game.Seconds;
+        if (figure.visible)
+        {
+            RoyalWaveVfx.Create(Node, boardRenderer, figure.position);
+            _royalFinaleUntil = Math.Max(_royalFinaleUntil, now + 1);
+        }
+        foreach (var follower in followers)
+        {
+            if (GetFigureRenderer(follower) is not { } view || !view.Exists()) continue;
+            var delay = RoyalWaveVfx.Delay(Vector2.Distance(origin, view.Node.Position2) / size);
+            if (follower.visible) _royalFinaleUntil = Math.Max(_royalFinaleUntil, now + delay + 0.96);
+            view.PlayRoyalRuin(origin, delay);
+            RemoveFigureCancellable(follower, animated: false, shatter: false, replaced: false).Forget();
+        }
+    }
+}

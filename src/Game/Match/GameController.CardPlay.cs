@@ -1,0 +1,191 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A card from the click in the hand to its effect, or back into the hand.</summary>
+public sealed partial class GameController
+{
+    /// <summary>Runs after a card was played; false ends its registration.</summary>
+    public delegate Task<bool> OnPostCardPlayed(Card card, object? target);
+
+    private readonly List<OnPostCardPlayed> _onPostCardPlayedHooks = [];
+    private Card? _activeCard;
+    private bool _cancelCardSelectionRequested;
+
+    public async Task OnCardSelectedCancellable(Card card, BoardPosition? position = null, BoardPosition? secondPosition = null)
+    {
+        Logging.Lifecycle($"On Card Selected: {card.name}");
+        if (!CanPlayCards || !HasEnoughActionPoints(card))
+        {
+            RenderState(false);
+            return;
+        }
+
+        var state = _gameState!;
+        var battle = HasPersistentBattle ? state.ascensionBattle : null;
+        if (HasPersistentBattle) _ascensionActionDepth++;
+        if (battle != null) battle.cardsPlayed++;
+        var action = BeginReplayAction(ReplayActionKind.Card, null, card, position, secondPosition);
+        _activeCard = card;
+        _cancelCardSelectionRequested = false;
+        var selectedBefore = state.selectedFiguresThisTurn.ToList();
+        handRenderer.StartStaging();
+
+        var play = new CardPlay(this, card);
+        var completed = false;
+        try
+        {
+            await handRenderer.StageCard(card);
+            var context = new CardHandler.Context
+            {
+                game = this,
+                target = position,
+                secondTarget = secondPosition,
+                cancelInvalidTarget = Mobile.MobilePlatform.Active,
+                beforeEffect = play.Cast,
+            };
+            Logging.Lifecycle($"Playing card - {card.name}");
+            await card.handler!.HandleCardCancellable(context, card);
+            await context.BeginEffect(null);
+            play.Pay();
+            RenderState(false);
+            await play.Animation;
+            Logging.Lifecycle($"Finished playing card - {card.name}");
+            await handRenderer.RemoveCard(card, context.lastSelectedPosition ?? position, true);
+            Logging.Info($"Removed card from hand after playing - {card.name}");
+            state.hand.Remove(card);
+            if (CardTypes.SingleUse(card.type)) RemoveOwnedSingleUseCard(card);
+            tutorialController?.OnCardPlayed(card, state).Forget();
+            await RunPostCardPlayedHooksCancellable(card);
+            completed = true;
+            NoteVersusCardPlayed();
+            EndReplayAction(action);
+        }
+        catch (UserInterruptedException)
+        {
+            DiscardReplayAction(action);
+            state.selectedFiguresThisTurn.Clear();
+            state.selectedFiguresThisTurn.AddRange(selectedBefore);
+            await handRenderer.UnstageCard(card);
+        }
+        catch (Exception error) when (error is not OperationCanceledException || this.Exists())
+        {
+            Logging.Error(error);
+            EndReplayAction(action);
+            await handRenderer.RemoveCard(card, null, false);
+            state.hand.Remove(card);
+            await RunPostCardPlayedHooksCancellable(card);
+        }
+        finally
+        {
+            try { await play.Animation; }
+            catch (Exception error) { Logging.Error(error); }
+            boardRenderer.ClearAllSpots();
+            handRenderer.EndStaging();
+            if (_activeCard == card) _activeCard = null;
+            _selectedFigure = null;
+            _selectedFilter = null;
+            _cancelCardSelectionRequested = false;
+            _cellSelectionSignal.Clear();
+            if (battle != null && !completed) battle.cardsPlayed = Math.Max(0, battle.cardsPlayed - 1);
+            EndAscensionAction();
+        }
+
+        RenderState(false);
+        if (!completed || !CardTypes.EndsTurn(card.type) || !StillIn(state)) return;
+        if (CommanderToMove) _commander!.Skip();
+        else PassTurn();
+    }
+
+    /// <summary>The visible throw of one card: it pays when it strikes, once.</summary>
+    private sealed class CardPlay(GameController game, Card card)
+    {
+        private bool _paid;
+
+        public Task Animation { get; private set; } = Task.CompletedTask;
+
+        public void Pay()
+        {
+            if (_paid) return;
+            _paid = true;
+            game.PayActionPointCost(card);
+        }
+
+        public async Task Cast(BoardPosition? target)
+        {
+            var struck = new TaskCompletionSource();
+            Animation = game.handRenderer.CastCard(card, target, () =>
+            {
+                Pay();
+                struck.TrySetResult();
+            });
+            if (await Task.WhenAny(struck.Task, Animation) == struck.Task) return;
+            await Animation;
+            // It came back without striking anything: the player thought better of it.
+            if (!_paid) throw new UserInterruptedException();
+        }
+    }
+
+    /// <summary>Cards are played in one's own turn only.</summary>
+    public bool CanPlayCards
+    {
+        get
+        {
+            if (!BattleGoesOn) return false;
+            if (IsWhiteTurn() && !BoardTurning) return true;
+            return IsVersus && CommanderToMove;
+        }
+    }
+
+    private bool PointsAreFree => Cheats.infiniteActionPoints && !IsAscension;
+
+    public bool HasEnoughActionPoints(Card card) => PointsAreFree || _gameState!.actionPoints >= card.actionPointCost;
+
+    public void PayActionPointCost(Card card)
+    {
+        if (!PointsAreFree) _gameState!.actionPoints -= card.actionPointCost;
+        RenderState(false);
+    }
+
+    public void GrantActionPoints(int amount)
+    {
+        _gameState!.actionPoints = Math.Clamp(_gameState.actionPoints + amount, 0, MAX_ACTION_POINTS);
+        RenderState(false);
+    }
+
+    public void AddOnPostCardPlayedHook(OnPostCardPlayed hook) => _onPostCardPlayedHooks.Add(hook);
+
+    public async Task RunPostCardPlayedHooksCancellable(Card card)
+    {
+        await AscensionPostCardEffects(card);
+        var finished = new List<OnPostCardPlayed>();
+        foreach (var hook in _onPostCardPlayedHooks.ToList())
+        {
+            Lifetime.ThrowIfCancellationRequested();
+            if (!await hook(card, null)) finished.Add(hook);
+        }
+        foreach (var hook in finished) _onPostCardPlayedHooks.Remove(hook);
+    }
+
+    public bool CanCancelCard => _activeCard != null && !_cancelCardSelectionRequested && _mode != Mode.Normal;
+
+    public void CancelActiveCard()
+    {
+        if (!CanCancelCard) return;
+        _cancelCardSelectionRequested = true;
+        _selectedFigure = null;
+        CancelOpenCellTargeting();
+        if (_mode is Mode.SelectingCell or Mode.SelectingMove) _cellSelectionSignal.Interrupt();
+    }
+
+    public bool CardInPlay => _mode != Mode.Normal || _activeCard != null || IsDraggingCardByTouch;
+
+    public async Task PlayApplyEffectCancellable(Figure figure)
+    {
+        var flash = ApplyFlash.Create(figureContainer, boardRenderer.GetCellCenter(figure.position));
+        await Wait.For(flash, Lifetime);
+        if (flash.Exists()) flash.Node.Destroy();
+    }
+
+    public Task PlayCardInterjection(Card card) => CardInterjection.Create(Node).Play(card);
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Who stands on the board: adding, removing, moving and finding figures outside an ordinary move.</summary>
+public sealed partial class GameController
+{
+    private readonly List<Figure> _newFiguresToAnimate = [];
+    private readonly List<(BoardPosition Position, Node Node)> _displayables = [];
+
+    /// <summary>One removal commits at a time, so that the hooks and checks of two never mix.</summary>
+    private bool _writeLock;
+    private int _activeFigureMutationOperations;
+
+    public void AddFigure(Figure figure, bool animate)
+    {
+        AddFigureInternal(figure, animate);
+        UpdateFogOfWarAfterMove(figure);
+        RenderState(false);
+        if (HasMine(figure.position)) DetonateMine(figure.position, figure).Forget();
+    }
+
+    public void AddFigureInternal(Figure figure, bool animate)
+    {
+        _gameState?.figures.Add(figure);
+        if (animate) _newFiguresToAnimate.Add(figure);
+        if (figure.qualifiers.Contains(FigureQualifier.Waldo))
+        {
+            figure.hasWaldoEffect = true;
+            Logging.Info($"Applied Waldo effect to {figure.type} at {figure.position} from qualifier");
+        }
+        _figureBehaviorManager.OnFigureAdded(this, figure);
+    }
+
+    public void AddFiguresInternal(IEnumerable<Figure> figures, bool animate)
+    {
+        foreach (var figure in figures) AddFigureInternal(figure, animate);
+    }
+
+    /// <summary>
+    /// Takes a figure off the board. The rules know it at once; its view, the hooks and the checks follow, one removal after another.
+    /// </summary>
+    public async Task RemoveFigureCancellable(Figure figure, bool animated, bool shatter, bool replaced)
+    {
+        if (_leaving.Contains(figure) || ShieldVersusKing(figure, true)) return;
+        if (!replaced) NoteHotseatLoss(figure);
+        AscensionRemoved(figure);
+        PayAscensionInsurance(figure);
+        _gameState!.figures.Remove(figure);
+        _figureBehaviorManager.OnFigureRemoved(this, figure);
+        if (!_figureToRenderer.TryGetValue(figure, out var view)) return;
+
+        _leaving.Add(figure);
+        _activeFigureMutationOperations++;
+        try
+        {
+            if (animated && shatter)
+            {
+                await Task.WhenAll(view.Exists() ? view.PlayShatterFx() : Task.CompletedTask, CommitRemoval(figure));
+                return;
+            }
+            if (animated && view.Exists()) await view.FadeOut(0.3f);
+            await CommitRemoval(figure);
+        }
+        finally
+        {
+            _leaving.Remove(figure);
+            // A time-out may have set the count to 0 in between.
+            if (_activeFigureMutationOperations > 0) _activeFigureMutationOperations--;
+            if (HasPersistentBattle && _ascensionActionDepth == 0 && this.Exists())
+            {
+                CheckPersistentBattleEnd();
+                SaveAscensionBoundary();
+            }
+        }
+    }
+
+    /// <summary>Figures whose removal is under way; a second one asked for meanwhile changes nothing.</summary>
+    private readonly HashSet<Figure> _leaving = new(ReferenceEqualityComparer.Instance);
+
+    private async Task CommitRemoval(Figure figure)
+    {
+        await Wait.Until(() => !_writeLock, Lifetime);
+        _writeLock = true;
+        try
+        {
+            if (_figureToRenderer.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
+            await AscensionRemovalEffects(figure);
+            Logging.Lifecycle($"Executing onFigureRemoved hooks: {_onFigureRemovedHooks.Count}");
+            foreach (var hook in _onFigureRemovedHooks.ToList())
+            {
+                try { await hook(figure); }
+                catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
+            }
+            CheckForRoyaltyRemoved(figure);
+            CheckForMate();
+            RenderState(false);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Logging.Error(error);
+            throw;
+        }
+        finally
+        {
+            _writeLock = false;
+        }
+    }
+
+    public async Task WaitForFigureMutationsToCompleteCancellable()
+    {
+        var until = Clocks.Real.Seconds + 2;
+        await Wait.Until(() => _activeFigureMutationOperations == 0 || Clocks.Real.Seconds >= until, Lifetime);
+        if (_activeFigureMutationOperations == 0) return;
+        Logging.Error($"Timed out waiting for figure mutations to complete. Remaining mutations: {_activeFigureMutationOperations}");
+        _activeFigureMutationOperations = 0;
+    }
+
+    /// <summary>Shows a figure going to the cell on which the rules have put it already. A figure without a view is simply there.</summary>
+    public async Task MoveFigure(Figure figure, BoardPosition newPosition, float? duration = null)
+    {
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) await view.PlayMoveAnimation(boardRenderer.GetCellCenter(newPosition), easeOut: true, duration);
+        if (HasMine(newPosition) && !figure.ImmuneToMines()) await DetonateMine(newPosition, figure);
+    }
+
+    public async Task TeleportFigure(Figure figure, BoardPosition newPosition, TeleportStyle style)
+    {
+        if (GetFigureRenderer(figure) is not { } view || !view.Exists()) return;
+        figure.position = newPosition;
+        await view.PlaySpatialTeleport(boardRenderer.GetCellCenter(newPosition), style);
+    }
+
+    public BoardPosition? FindRandomEmptySpot(int minX, int maxX, int minY, int maxY)
+    {
+        var free = new List<BoardPosition>();
+        for (var x = minX; x <= maxX; x++)
+        {
+            for (var y = minY; y <= maxY; y++)
+            {
+                var cell = new BoardPosition(x, y);
+                if (!IsOccupiedByFigure(cell)) free.Add(cell);
+            }
+        }
+        return free.Count == 0 ? null : Chance.Rules.Pick(free);
+    }
+
+    /// <summary>The cells passed on the way, without start and end; none for a leaping piece.</summary>
+    public List<BoardPosition> GetMovementPath(BoardPosition from, BoardPosition to, FigureType figureType)
+    {
+        var path = new List<BoardPosition>();
+        if (FigureTypeUtils.IsLeapingPiece(figureType)) return path;
+        var (x, y) = (from.x, from.y);
+        while (true)
+        {
+            x += Math.Sign(to.x - x);
+            y += Math.Sign(to.y - y);
+            if (x == to.x && y == to.y) return path;
+            path.Add(new BoardPosition(x, y));
+        }
+    }
+
+    public Figure? GetFigure(BoardPosition position) => _gameState!.GetFigureAtPosition(position);
+
+    public bool IsOccupiedByFigure(BoardPosition position) => _gameState!.GetFigureAtPosition(position) != null;
+
+    public bool IsEmpty(BoardPosition position) => !IsOccupiedByFigure(position) && !HasMine(position);
+
+    public bool HasObjectAtPosition(BoardPosition position) => HasMine(position);
+
+    /// <summary>Whether the mover's side could take this figure; spots show it.</summary>
+    public bool IsCaptureTarget(Figure? target)
+    {
+        if (target == null) return false;
+        var mover = _draggedFigure?.side ?? MoverSide;
+        if (IsHotseat && mover == PlayerSide.Black) return target.side is PlayerSide.White or PlayerSide.Corrupted && target is { edible: true, eaten: false };
+        return target.Attackable();
+    }
+
+    public static bool IsNotDestroyed(KeyValuePair<Figure, FigureRenderer> entry) => entry.Value.Exists();
+
+    public void AddObject(BoardPosition position, Component placed)
+    {
+        placed.Node.Position2 = boardRenderer.GetCellCenter(position);
+        _displayables.Add((position, placed.Node));
+    }
+}

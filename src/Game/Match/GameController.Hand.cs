@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The player's hand: drawing, gaining and losing cards.</summary>
+public sealed partial class GameController
+{
+    private const int MostCardsHeld = 9;
+
+    public Task DrawFullHand() => Interactions.LockingUxAsync("DrawFullHand", async () =>
+    {
+        var state = _gameState!;
+        while (StillIn(state) && state.cardDrawEnabled && CanDrawMoreCards() && state.DrawRandomCard() != null)
+        {
+            RenderState(false);
+            audioFx?.OnCardDraw(0);
+            await Wait.Seconds(0.05, Lifetime);
+        }
+    });
+
+    /// <summary>Gives one card beyond what is drawn; silently nothing when the hand cannot hold more.</summary>
+    public Task AddCardToHand(Card card)
+    {
+        if (!CanHaveMoreCards()) return Task.CompletedTask;
+        _gameState!.hand.Add(card);
+        RenderState(false);
+        audioFx?.OnCardDraw(0);
+        return Task.CompletedTask;
+    }
+
+    public async Task DiscardCard(Card card)
+    {
+        await handRenderer.RemoveCard(card, null, false);
+        _gameState?.hand.Remove(card);
+        RenderState(false);
+    }
+
+    public Task DiscardAllCardsInHand()
+    {
+        _gameState!.hand.Clear();
+        handRenderer.Clear(keepStaging: _activeCard != null);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>A discarded card is not replaced in these battles.</summary>
+    public void DrawCard() { }
+
+    public void OnCardDiscarded(Card card) { }
+
+    public bool CanDrawMoreCards() => handRenderer.HandSize() < GameState.MaxHandSize();
+
+    public int MaxHandSize() => GameState.MaxHandSize();
+
+    public bool CanHaveMoreCards() => handRenderer.HandSize() < MostCardsHeld;
+
+    public void EnableCardDrawing() => SetCardDrawing(true);
+
+    public void DisableCardDrawing() => SetCardDrawing(false);
+
+    private void SetCardDrawing(bool enabled)
+    {
+        _gameState!.cardDrawEnabled = enabled;
+        RenderState(false);
+    }
+
+    public List<Card>? GetCurrentHand() => _gameState?.hand;
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Mines under cells, and figures linked to share their fate.</summary>
+public sealed partial class GameController
+{
+    private readonly Dictionary<BoardPosition, Node> _mineMarkers = [];
+    private readonly List<(Figure A, Figure B)> _links = [];
+
+    public void AddMine(BoardPosition position)
+    {
+        if (_gameState == null) return;
+        _gameState.minePositions.Add(position);
+        if (_mineMarkers.Remove(position, out var old)) old.Destroy();
+        _mineMarkers[position] = HazardVfx.Create(this, boardRenderer.GetCellCenter(position), HazardKind.Mine).Node;
+    }
+
+    public void RemoveMine(BoardPosition position)
+    {
+        if (_gameState == null) return;
+        _gameState.minePositions.Remove(position);
+        if (_mineMarkers.Remove(position, out var marker)) marker.Destroy();
+    }
+
+    public bool HasMine(BoardPosition position) => _gameState?.minePositions.Contains(position) == true;
+
+    /// <summary>Sets off the first mine that the move runs into; the move then ends there.</summary>
+    public async Task<bool> CheckForMines(Move move, BoardPosition originalPosition)
+    {
+        if (_gameState!.minePositions.Count == 0 || move.figure.ImmuneToMines()) return false;
+        foreach (var cell in GetMovementPath(originalPosition, move.toPosition, move.figure.type).Append(move.toPosition))
+        {
+            if (!HasMine(cell)) continue;
+            await DetonateMine(cell, move.figure);
+            return true;
+        }
+        return false;
+    }
+
+    public async Task DetonateMine(BoardPosition position, Figure victim)
+    {
+        if (!HasMine(position)) return;
+        _gameState!.minePositions.Remove(position);
+        _mineMarkers.Remove(position, out var marker);
+        try
+        {
+            await Interactions.LockingUxAsync(() => BlowUp(boardRenderer.GetCellCenter(position), victim, marker));
+        }
+        finally
+        {
+            marker?.Destroy();
+        }
+    }
+
+    private async Task BlowUp(Vector2 center, Figure victim, Node? marker)
+    {
+        var view = GetFigureRenderer(victim).OrNull();
+        async Task Trigger()
+        {
+            if (marker.Exists() && marker.Get<HazardVfx>() is { } mine) await mine.Press(this);
+            marker?.Destroy();
+            Lifetime.ThrowIfCancellationRequested();
+            audioFx?.OnExplosion();
+            HazardVfx.Create(this, center, HazardKind.Blast);
+            if (view.Exists()) view.PlayHazardDeath(HazardPieceKind.Mine, Vector2.UnitY);
+        }
+
+        if (view != null && !view.IsAtRestPosition(center)) await view.PlayMoveAnimation(center, easeOut: false);
+        await (view.Exists() ? view.HoldMineTrigger(center, Trigger) : Trigger());
+        _hazardFinaleUntil = Math.Max(_hazardFinaleUntil, Clocks.Game.Seconds + 1.12);
+        await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
+        await Wait.Seconds(0.72, Lifetime);
+        CheckForMate();
+    }
+
+    public void AddLink(Figure a, Figure b) => _links.Add((a, b));
+
+    public void RemoveLink(Figure a, Figure b) => _links.RemoveAll(link => link == (a, b) || link == (b, a));
+
+    public bool AreLinked(Figure a, Figure b) => _links.Contains((a, b)) || _links.Contains((b, a));
+
+    public bool IsLinked(Figure figure) => _links.Exists(link => link.A == figure || link.B == figure);
+
+    public async Task ApplyInitialLinkEffectsCancellable()
+    {
+        if (_boardSetupConfig?.initialLinkedPositions is not { Count: > 0 } pairs) return;
+        var state = _gameState;
+        await Wait.Until(() => _runningGame || !ReferenceEquals(state, _gameState), Lifetime);
+        if (!ReferenceEquals(state, _gameState)) return;
+        Logging.Info($"Applying {pairs.Count} initial link effects");
+        foreach (var pair in pairs)
+        {
+            var context = new CardHandler.Context { game = this, target = pair.position1, secondTarget = pair.position2 };
+            var (first, second) = (GetFigure(pair.position1), GetFigure(pair.position2));
+            if (first == null || second == null)
+            {
+                Logging.Info($"Skipping initial link for {pair}. One of the figures is missing: {first}, {second}");
+                continue;
+            }
+            Cards.Link.ApplyLink(context, first, second);
+            Logging.Info($"[InitialLink] Applied link {pair}");
+        }
+    }
+}

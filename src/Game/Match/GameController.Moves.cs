@@ -1,0 +1,171 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Every move of a figure, whoever makes it, and what follows from it.</summary>
+public sealed partial class GameController
+{
+    public async Task ExecuteMove(Move move, bool ordinaryPlayerMove)
+    {
+        Logging.Lifecycle($"Executing move: {move}");
+        if (move.figure == null)
+        {
+            Logging.Error("Invalid move - no figure");
+            return;
+        }
+        if (!IsValidMove(move))
+        {
+            var found = _gameState!.GetFigureAtPosition(move.figure.position);
+            Logging.Error($"Invalid figure at position {move.figure.position}: {found} (expected {move.figure})");
+            return;
+        }
+        await Interactions.LockingUxAsync(() => CarryOutMove(move, ordinaryPlayerMove));
+    }
+
+    private async Task CarryOutMove(Move move, bool ordinaryPlayerMove)
+    {
+        var (state, figure, target) = (_gameState!, move.figure, move.toPosition);
+        if (HasPersistentBattle)
+        {
+            _ascensionActionDepth++;
+            if (state.isWhiteTurn && _activeCard == null && state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
+        }
+
+        try
+        {
+            var captures = IsOccupiedByFigure(target) || move.eatAdditionalFigures is { Count: > 0 };
+            var start = figure.position;
+            if (await CheckForMines(move, start)) return;
+
+            if (IsOccupiedByFigure(target)) await AttackFigureAtPosition(figure, target, AttackStyle.Melee).WithUxLock("AttackFigureAtPosition");
+            else await StepTo(move, start);
+
+            RevealPathForSlidingPiece(figure, start, target);
+            UpdateFogOfWarAfterMove(figure);
+            RenderState(false);
+            await ExecutePostMoveEffects(move);
+            if (IsAscension && ordinaryPlayerMove && figure.position == target && start != target) ScoreChessMove(figure, captures);
+            if (figure is { side: PlayerSide.White, type: FigureType.King }) CheckExitSquareVictory();
+        }
+        finally
+        {
+            RenderState(false);
+            EndAscensionAction();
+        }
+    }
+
+    private async Task StepTo(Move move, BoardPosition start)
+    {
+        // The rules move at once; whoever moves next already sees the figure on its new cell.
+        _gameState!.MakeMove(start, move.toPosition);
+        var view = GetFigureRenderer(move.figure);
+        if (!view.Exists())
+        {
+            audioFx?.OnPieceMove();
+            return;
+        }
+        var center = boardRenderer.GetCellCenter(move.toPosition);
+        if (move.tags?.Contains(MoveTag.Slice) == true) await view.PlaySamuraiDash(center, () => audioFx?.OnPieceMove());
+        else await view.PlayMoveAnimation(center, easeOut: true, onLanding: () => audioFx?.OnPieceMove(), trackStart: boardRenderer.GetCellCenter(start));
+    }
+
+    public async Task ExecutePostMoveEffects(Move move)
+    {
+        var mover = move.figure;
+        var sliced = move.tags?.Contains(MoveTag.Slice) == true;
+        if (move.eatAdditionalFigures is { } victims)
+        {
+            victims.RemoveAll(victim => ShieldVersusKing(victim, false));
+            if (sliced)
+            {
+                for (var i = 0; i < victims.Count; i++)
+                {
+                    if (await GuardSlice(mover, victims[i], victims) is { } guardian) victims[i] = guardian;
+                }
+                await Task.WhenAll(victims.Select(victim => GetFigureRenderer(victim)?.PlayKatanaSliceAnimation() ?? Task.CompletedTask).ToList());
+            }
+            foreach (var victim in victims.ToList()) await TakeInPassing(mover, victim);
+        }
+
+        if (move.promotion is { } rank && mover.position.y is 0 or 7) PromoteFigure(mover, rank);
+        if (mover.side == PlayerSide.White || IsVersus) DestroyBerserkersThatDidNotMove(move);
+    }
+
+    private async Task TakeInPassing(Figure mover, Figure victim)
+    {
+        AscensionAward(AscensionBeforeAttack(mover, victim, false));
+        if (victim.side != mover.side && (IsVersus || victim.side != PlayerSide.White))
+        {
+            var points = PayForCapture(mover, victim);
+            GetFigureRenderer(mover)?.PlayManaEarnedAnimation(points).Forget();
+        }
+        _gameState!.CaptureFigure(victim);
+        _gameState.enPassantTarget = null;
+        _gameState.enPassantTargetFigure = null;
+        _figureBehaviorManager.OnFigureEaten(this, victim, mover);
+        await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
+    }
+
+    public void DestroyBerserkersThatDidNotMove(Move move)
+    {
+        foreach (var figure in _gameState!.figures.ToList())
+        {
+            if (figure.eaten || figure == move.figure || !figure.qualifiers.Contains(FigureQualifier.Berserker)) continue;
+            if (IsVersus && figure.side != move.figure.side) continue;
+            RemoveFigureCancellable(figure, animated: true, shatter: true, replaced: false).Forget();
+        }
+    }
+
+    public void PromoteFigure(Figure figure, FigureType newRank)
+    {
+        if (figure.type == FigureType.Pawn) figure.wasPromotedFromPawn = true;
+        figure.type = newRank;
+        figure.qualifiers.Remove(FigureQualifier.Politician);
+        figure.qualifiers.Remove(FigureQualifier.RoadRoller);
+    }
+
+    /// <summary>Pawns that stand on their last row, however they got there.</summary>
+    public void PromotePawns()
+    {
+        foreach (var figure in _gameState!.figures)
+        {
+            if (figure.type != FigureType.Pawn) continue;
+            var arrived = figure.side == PlayerSide.White && figure.position.y == 7 || IsVersus && figure.side == PlayerSide.Black && figure.position.y == 0;
+            if (arrived) PromoteFigure(figure, figure.qualifiers.Contains(FigureQualifier.Berserker) ? FigureType.Knight : FigureType.Queen);
+        }
+    }
+
+    public async Task ApplyQualifierEffects(PlayerSide side)
+    {
+        foreach (var figure in _gameState!.figures.FindAll(figure => !figure.eaten && figure.side == side))
+        {
+            foreach (var qualifier in figure.qualifiers.ToList())
+            {
+                if (qualifier == FigureQualifier.Overtaking) await ApplyOvertakingEffect(figure);
+            }
+        }
+    }
+
+    public async Task ApplyOvertakingEffect(Figure figure)
+    {
+        var converted = new List<Figure>();
+        foreach (var cell in figure.position.GetNeighbours())
+        {
+            if (_gameState!.GetFigureAtPosition(cell) is { } neighbour && neighbour.side != figure.side && neighbour.IsOvertakable()) converted.Add(neighbour);
+        }
+        if (converted.Count == 0) return;
+
+        var origin = GetFigureRenderer(figure);
+        var changes = new List<Task>();
+        foreach (var neighbour in converted)
+        {
+            NoteHotseatLoss(neighbour);
+            neighbour.side = figure.side;
+            changes.Add(GetFigureRenderer(neighbour)?.PlayTransitionAnimation(figure.side, origin) ?? Task.CompletedTask);
+            neighbour.qualifiers.Clear();
+            neighbour.qualifiers.Add(FigureQualifier.Overtaking);
+        }
+        await Task.WhenAll(changes);
+        RenderState(false);
+    }
+}

@@ -1,0 +1,165 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The computer's step: the Corrupted side, then Black, then the megapiece.</summary>
+public sealed partial class GameController
+{
+    private Ai? _ai;
+    private Ai? _dumbAi;
+    private Ai? _corruptedAi;
+    private MegapieceAi? _megapieceAi;
+    private HumanCommander? _commander;
+
+    private void CreateOpponents(float difficulty)
+    {
+        var state = _gameState!;
+        _ai = CreateEnemyAi(difficulty);
+        _corruptedAi = new ZombieAi();
+        _megapieceAi = new MegapieceAi();
+        _legalMoveEvaluator = new LegalMoveEvaluator(state);
+        state.IsPositionInStormCallback = IsPositionInStorm;
+        if (_ai is BrannockAi engine)
+        {
+            engine.IsPositionInStormCallback = IsPositionInStorm;
+            engine.WillBeInStormCallback = WillPositionBeInStormAfterProgression;
+            Logging.Info("Storm callbacks set for BrannockAi");
+        }
+        else
+        {
+            Logging.Info($"AI is not BrannockAi, it's: {_ai.GetType().Name}");
+        }
+    }
+
+    /// <summary>Chooses who plays Black. Tools and tests may put their own opponent in, such as the simple one.</summary>
+    public static Func<GameController, float, Ai>? EnemyOverride { get; set; }
+
+    public Ai CreateEnemyAi(float difficulty)
+    {
+        if (IsHotseat) return _commander = new HumanCommander(this);
+        return EnemyOverride?.Invoke(this, difficulty) ?? new BrannockAi(difficulty);
+    }
+
+    public async Task AiStepCancellable()
+    {
+        var state = _gameState;
+        try
+        {
+            if (!this.Exists()) return;
+            if (!SkipCorruptedMoveOnce()) await MakeCorruptedAiTurn();
+            if (!StillIn(state)) return;
+            await MakeAiTurnCancellable();
+            if (!StillIn(state)) return;
+            await MakeMegapieceAiTurn();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Logging.Error(error);
+            if (!StillIn(state)) return;
+            Logging.Lifecycle("Force passing the turn to the player");
+            if (!state!.isWhiteTurn) PassTurn();
+        }
+    }
+
+    public async Task MakeCorruptedAiTurn()
+    {
+        Logging.Lifecycle("Making corrupted AI turn");
+        var state = _gameState!;
+        state.corruptedMoved = false;
+        var moveSet = await _corruptedAi!.PickMove(state);
+        if (!StillIn(state)) return;
+        if (moveSet == null)
+        {
+            Logging.Lifecycle("No Corrupted AI moves");
+            await ApplyQualifierEffects(PlayerSide.Corrupted);
+            return;
+        }
+
+        var action = BeginReplayAction(ReplayActionKind.EnemyMoves, moveSet.moves, null, null, null);
+        foreach (var move in moveSet.moves)
+        {
+            if (move.figure == null) Logging.Error($"Skipping invalid corrupted move with null figure. Move details: toPosition={move.toPosition}");
+            else await ExecuteMove(move, ordinaryPlayerMove: false);
+        }
+        EndReplayAction(action);
+        await ApplyQualifierEffects(PlayerSide.Corrupted);
+        state.corruptedMoved = true;
+    }
+
+    public async Task MakeAiTurnCancellable()
+    {
+        await WaitForFigureMutationsToCompleteCancellable();
+        var state = _gameState!;
+        if (state.isDanceModeActive)
+        {
+            Logging.Lifecycle("Skipping the usual AI turn - using dance mode only");
+            return;
+        }
+
+        Logging.Lifecycle("Making AI turn");
+        if (state.roundWithPods) SwapAiEngineIfPodsAreGone();
+        var moveSet = await _ai!.PickMove(state);
+        if (!StillIn(state)) return;
+        if (moveSet == null)
+        {
+            Logging.Lifecycle("No black turns found");
+            await ApplyQualifierEffects(PlayerSide.Black);
+            if (_profileState.currentRoundId != "Zezu" && CheckBlackLoss()) return;
+            await OnFinishAiTurn(passTurn: true);
+            return;
+        }
+
+        var action = BeginReplayAction(ReplayActionKind.EnemyMoves, moveSet.moves, null, null, null);
+        foreach (var move in moveSet.moves)
+        {
+            Logging.Lifecycle($"Black moves: {move}");
+            if (move.figure == null)
+            {
+                Logging.Error($"Skipping invalid move with null figure. Move details: toPosition={move.toPosition}");
+                continue;
+            }
+            try { await ExecuteMove(move, ordinaryPlayerMove: false); }
+            catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
+        }
+        EndReplayAction(action);
+        await OnFinishAiTurn(passTurn: true);
+    }
+
+    public async Task OnFinishAiTurn(bool passTurn)
+    {
+        var state = _gameState;
+        if (!BattleGoesOn) return;
+        await ApplyQualifierEffects(PlayerSide.Black);
+        if (IsVersus && !state!.continueCurrentTurn) await Interactions.LockingUxAsync(ResolveVersusPresents);
+        if (!(IsVersus && state!.continueCurrentTurn)) await FaceHotseatSide(PlayerSide.White);
+        if (!StillIn(state)) return;
+
+        if (passTurn) PassTurn();
+        _fullTurnsSinceStart++;
+        UpdateStormProgression();
+        ExecuteScheduledTasks();
+        CheckForMate();
+        RenderState(false);
+    }
+
+    public async Task MakeMegapieceAiTurn()
+    {
+        if (_gameState!.megapieceHealth < 1) return;
+        await _megapieceAi!.OnTurn(new MegapieceAi.Context { game = this });
+        CheckForMate();
+    }
+
+    public void SwapAiEngineIfPodsAreGone()
+    {
+        var state = _gameState!;
+        if (!state.roundWithPods || (_dumbAi != null && _ai == _dumbAi)) return;
+        if (state.figures.Exists(figure => figure is { side: PlayerSide.Black, type: FigureType.Pod, eaten: false })) return;
+        Logging.Lifecycle("All black pods are gone - switching to dumb AI");
+        (_ai as IDisposable)?.Dispose();
+        _ai = _dumbAi = EnemyOverride?.Invoke(this, 0.01f) ?? new BrannockAi(0.01f);
+        state.eliminatedPods = true;
+        try { soundtrackController?.OnBotsEliminated(); }
+        catch (Exception error) { Logging.Error(error); }
+        characterInterjections?.OnAllPodsDestroyed();
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>From the player's gesture on the board to a turn.</summary>
+public sealed partial class GameController
+{
+    public async Task OnDropFigure(Figure figure, Vector2 spacePosition)
+    {
+        if (!_runningGame) return;
+        Logging.Test($"Dropping figure {figure} at {spacePosition}");
+        StopFigureFocusAnimation(figure);
+        _draggedFigure = null;
+        boardRenderer.ClearAllSpots();
+
+        if (IsHotseat && figure.side != ControlledSide)
+        {
+            RenderState(false);
+            return;
+        }
+        var cell = boardRenderer.GetBoardPosition(spacePosition);
+        if (CommanderToMove)
+        {
+            if (!SubmitCommanderMove(figure, cell)) RenderState(false);
+            return;
+        }
+        if (!IsWhiteTurn())
+        {
+            Logging.Test("Can't drop figure - it is not white turn");
+            RenderState(false);
+            return;
+        }
+
+        var moveSet = BattleGoesOn ? FindMatchingMoveSet(figure, cell) : null;
+        if (moveSet == null)
+        {
+            Logging.Test($"Can't drop figure - there is no valid move set to position {cell}");
+            RenderState(false);
+            return;
+        }
+        await MakePlayerTurn(moveSet);
+    }
+
+    public async Task OnCellClicked(BoardPosition position)
+    {
+        if (_mode == Mode.Normal)
+        {
+            if (_draggedFigure != null && _draggedFigure.position != position) await OnDropFigure(_draggedFigure, boardRenderer.GetCellCenter(position));
+            else Logging.Test($"Can't drop dragged figure {_draggedFigure} at {position}");
+        }
+        else if (_mode is Mode.SelectingCell or Mode.SelectingMove)
+        {
+            _cellSelectionSignal.SendSignal(position);
+        }
+    }
+
+    /// <summary>The first legal set, in the evaluator's order, whose primary move takes this very figure to that cell.</summary>
+    public MoveSet? FindMatchingMoveSet(Figure figure, BoardPosition position) =>
+        _legalMoveEvaluator.FindLegalMoves(figure, true)?.Find(set => ReferenceEquals(set.primaryMove.figure, figure) && set.primaryMove.toPosition == position);
+
+    public async Task MakePlayerTurn(MoveSet moveSet)
+    {
+        Logging.Lifecycle("Making player turn");
+        if (HasPersistentBattle) await MakePersistentPlayerTurn(moveSet);
+        else await MakeOrdinaryPlayerTurn(moveSet);
+    }
+
+    private async Task MakePersistentPlayerTurn(MoveSet moveSet)
+    {
+        _ascensionActionDepth++;
+        if (_gameState!.ascensionBattle is { } battle) battle.pendingPassTurn = true;
+        try
+        {
+            foreach (var move in moveSet.moves)
+            {
+                if (IsLegalMove(move.figure, move.toPosition)) await ExecuteMove(move, ordinaryPlayerMove: true);
+            }
+        }
+        finally
+        {
+            EndAscensionAction();
+        }
+        PassTurn();
+        RenderState(false);
+    }
+
+    private async Task MakeOrdinaryPlayerTurn(MoveSet moveSet)
+    {
+        var state = _gameState!;
+        var startingBeat = state.beatCounter;
+        var legal = moveSet.moves.FindAll(move => IsLegalMove(move.figure, move.toPosition));
+        var action = BeginReplayAction(ReplayActionKind.PlayerMoves, legal, null, null, null);
+
+        // Started one after another without waiting: a castling rook is judged by the board after the king's step.
+        var running = new List<Task>();
+        foreach (var move in moveSet.moves)
+        {
+            if (!IsLegalMove(move.figure, move.toPosition)) continue;
+            running.Add(ExecuteMove(move, ordinaryPlayerMove: false));
+            if (state.isDanceModeActive && danceFloor?.ReportPlayerMove(boardRenderer.GetCellCenter(move.toPosition)) is { } quality)
+            {
+                running.Add(ProcessTurnTimingQuality(quality));
+            }
+        }
+        await Task.WhenAll(running);
+        EndReplayAction(action);
+        PassTurn();
+        if (state.isDanceModeActive && state.beatCounter > startingBeat) state.isWhiteTurn = true;
+        RenderState(false);
+    }
+
+    public bool IsLegalMove(Figure figure, BoardPosition newPosition)
+    {
+        if (!_runningGame || newPosition == figure.position) return false;
+        if (newPosition.x < 0 || newPosition.x >= boardRenderer.width || newPosition.y < 0 || newPosition.y >= boardRenderer.height) return false;
+        foreach (var other in _gameState!.figures)
+        {
+            if (other.side == figure.side && other.position == newPosition) return false;
+        }
+        return true;
+    }
+
+    public bool IsValidMove(MoveSet? moveSet) => moveSet != null && moveSet.moves.TrueForAll(IsValidMove);
+
+    /// <summary>Somebody of the mover's side still stands where the move starts.</summary>
+    public bool IsValidMove(Move? move) => move != null && _gameState!.GetFigureAtPosition(move.figure.position) is { } found && found.side == move.figure.side;
+}

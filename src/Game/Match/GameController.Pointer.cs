@@ -1,0 +1,139 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What pointing at the board shows and picks up.</summary>
+public sealed partial class GameController
+{
+    private Figure? _draggedFigure;
+
+    /// <summary>The figure whose threats are shown, or soon will be.</summary>
+    private Figure? _hoveredModeAgnosticFigure;
+
+    public PlayerSide MoverSide => IsHotseat && CommanderToMove ? PlayerSide.Black : PlayerSide.White;
+
+    public void OnFigureHover(Figure figure)
+    {
+        PreviewAscensionCaptureAt(figure.position);
+        if (_activeCard?.handler?.GetImpact(new CardHandler.Context { game = this }, figure.position) is not { } impact) return;
+        foreach (var cell in impact.affectedPositions)
+        {
+            var there = impact.attackingPositions.Contains(cell) ? GetFigure(cell) : null;
+            boardRenderer.AddSpot(cell,
+                attacking: there != null && there.Attackable() && there.side != ActingSide,
+                selfHarming: there != null && there.side == ActingSide,
+                forceOverlay: true);
+        }
+    }
+
+    public void OnFigureHoverEnd(Figure figure)
+    {
+        PreviewAscensionCaptureAt(null);
+        boardRenderer.ClearAllSpots();
+    }
+
+    public void OnFigureModeAgnosticHover(Figure figure) => OnFigureModeAgnosticHoverCancellable(figure).Forget();
+
+    public async Task OnFigureModeAgnosticHoverCancellable(Figure figure)
+    {
+        InspectPiece(figure);
+        if (!CanPreviewEnemy(figure)) return;
+        _hoveredModeAgnosticFigure = figure;
+        await Wait.Seconds(0.25, Lifetime);
+        if (_hoveredModeAgnosticFigure == figure) ShowEnemyDangerSpots(figure);
+    }
+
+    public void OnFigureModeAgnosticHoverEnd(Figure figure)
+    {
+        _hoveredModeAgnosticFigure = null;
+        if (figure != _draggedFigure) EndInspection(figure);
+        if (figure.side == MoverSide) return;
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) view.StopAngryShakingAnimation();
+        boardRenderer.ClearEnemyDangerSpots();
+    }
+
+    public bool CanPreviewEnemy(Figure? figure) =>
+        figure is { eaten: false } && figure.side != MoverSide && _mode == Mode.Normal && _draggedFigure == null && IsVisible(figure.position);
+
+    public void OnStartDragFigure(Figure figure)
+    {
+        if (!_runningGame) return;
+        if (_draggedFigure != null) OnCancelFigureDrag();
+        _draggedFigure = figure;
+        InspectPiece(figure);
+        foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
+        {
+            foreach (var move in set.moves)
+            {
+                if (move.figure != figure) continue;
+                var attacking = UsesFog ? IsVisible(move.toPosition) : GetFigure(move.toPosition) != null || move.eatAdditionalFigures != null;
+                boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: false, forceOverlay: false);
+            }
+        }
+        RenderState(false);
+    }
+
+    public void OnCancelFigureDrag()
+    {
+        PreviewAscensionCaptureAt(null);
+        if (_draggedFigure != null) StopFigureFocusAnimation(_draggedFigure);
+        _draggedFigure = null;
+        boardRenderer.ClearAllSpots();
+        RenderState(false);
+    }
+
+    public void StopFigureFocusAnimation(Figure figure)
+    {
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) view.StopFocusAnimation();
+    }
+
+    public bool CanAcceptMobileBoardInput =>
+        _runningGame
+        && (IsWhiteTurn() && !BoardTurning || CommanderToMove)
+        && (_activeCard == null || _mode != Mode.Normal)
+        && (!Interactions.uxLocked || _mode != Mode.Normal);
+
+    public bool CanDragMobileFigure => CanAcceptMobileBoardInput && _mode == Mode.Normal && !Interactions.uxLocked;
+
+    public bool PreviewMobileEnemy(Figure figure, bool show)
+    {
+        if (show) return CanDragMobileFigure && ShowEnemyDangerSpots(figure);
+        OnFigureModeAgnosticHoverEnd(figure);
+        return false;
+    }
+
+    public async Task HandleMobileBoardTap(BoardPosition position)
+    {
+        if (!CanAcceptMobileBoardInput || TapOpenCellTargeting(position)) return;
+        var figure = GetFigure(position);
+        switch (_mode)
+        {
+            case Mode.Normal when figure != null && GetFigureRenderer(figure) is { mode: FigureRenderer.Mode.Drag }:
+                if (figure == _draggedFigure) OnCancelFigureDrag();
+                else OnStartDragFigure(figure);
+                break;
+            case Mode.Normal:
+                await OnCellClicked(position);
+                break;
+            case Mode.Selecting when figure != null && (_selectedFilter == null || _selectedFilter(figure)):
+                OnFigureClicked(figure);
+                break;
+            case Mode.SelectingCell or Mode.SelectingMove when boardRenderer.IsValidPosition(position):
+                await OnCellClicked(position);
+                break;
+        }
+    }
+
+    /// <summary>Clicks on a cell as if the player had: picks up an own figure there, or clicks the cell.</summary>
+    public async Task ClickOnSquare(BoardPosition position)
+    {
+        if (GetFigure(position) is { eaten: false } figure && figure.side == ControlledSide)
+        {
+            Logging.Info($"Clicking on {figure}");
+            OnStartDragFigure(figure);
+            return;
+        }
+        Logging.Info($"Clicking on cell {position.ToFen()}");
+        await OnCellClicked(position);
+    }
+}

@@ -1,0 +1,75 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Presents: one may lie on the board, and the player gives them away between the rounds.</summary>
+public sealed partial class GameController
+{
+    /// <summary>A gift is being chosen; the next battle waits for that.</summary>
+    private bool _selectingPresent;
+
+    public void InitPresents()
+    {
+        var probability = Rounds.GetPresentProbabilityForRound(_profileState.currentRoundId);
+        if (!Cheats.alwaysSpawnPresent && probability < Chance.Rules.Float())
+        {
+            Logging.Info("No presents this round");
+            return;
+        }
+        if (PresentTypeExtensions.RandomCollectablePresent(_profileState) is not { } present)
+        {
+            Logging.Info("No collectable presents");
+            return;
+        }
+        if (_gameState?.RandomUnoccupiedPosition() is not { } cell)
+        {
+            Logging.Info("No free positions for presents");
+            return;
+        }
+        Logging.Lifecycle($"Putting present ({present}) at {cell}");
+        AddFigureInternal(new Figure(FigureType.Present, PlayerSide.None, cell) { presentType = present }, animate: false);
+    }
+
+    public async Task OnPresentPickedUp(PresentType presentType)
+    {
+        _profileState.presents.Add(presentType);
+        if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.PresentFound(presentType);
+        if (!celebrationPopup.Exists()) return;
+        await celebrationPopup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(presentType)), Resources.Sprite($"UI/Presents/{presentType}"));
+        await celebrationPopup.WaitForHide();
+    }
+
+    public async Task ShowPresentSelectionCancellable(Character character)
+    {
+        Logging.Lifecycle("Showing present selection");
+        _selectingPresent = true;
+        try
+        {
+            var view = SelectPresentView.Create(Node);
+            var chosen = await view.SelectPresentCancellable([.. _profileState.presents]);
+            Logging.Lifecycle($"Present selected {chosen}");
+            if (view.Exists()) view.Node.Destroy();
+            if (chosen is not { } present)
+            {
+                Logging.Lifecycle("No present selected");
+                return;
+            }
+
+            _profileState.presents.Remove(present);
+            var fits = PresentTypeExtensions.IsFittingPresent(present, character, _profileState);
+            if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.GiftGiven(character, present, fits);
+            if (!fits)
+            {
+                await StoryController.PlayWrongPresentStory(character, _profileState);
+                return;
+            }
+            _profileState.correctlyGiftedPresents.Add(present);
+            if (character == Character.Zezu && present == PresentType.DogTranslator) _profileState.giftedZezuTheTranslator = true;
+            await StoryController.PlayCorrectPresentStory(character, _profileState);
+        }
+        finally
+        {
+            _selectingPresent = false;
+        }
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Brings every view in line with the rules. Whoever changes the state calls <see cref="RenderState"/> afterwards.</summary>
+public sealed partial class GameController
+{
+    public static readonly Vector2 megapieceOriginalPosition = new(0, 1.98f);
+
+    private Node? _megapiece;
+    private readonly List<Figure> _withoutView = [];
+    private readonly List<BoardRenderer.Spot> _shownSpots = [];
+
+    public void RenderState(bool force)
+    {
+        if (!this.Exists() || _gameState == null || !_runningGame && !force) return;
+        PromotePawns();
+        SpawnMissingFigures();
+        UpdateFigurePositions();
+        UpdateFigureModes();
+        foreach (var (figure, view) in _figureToRenderer)
+        {
+            if (view.Exists()) view.Render(figure);
+        }
+        manaCounter?.SetMana(_gameState.mana).Forget();
+        actionPointCounter?.SetActionPoints(_gameState.actionPoints).Forget();
+        handRenderer.Render(_gameState, _activeCard);
+        drawDeckRenderer?.Render(_gameState);
+        boardRenderer.mode = _mode is Mode.SelectingCell or Mode.SelectingMove ? BoardRenderer.RenderMode.SelectCell : BoardRenderer.RenderMode.Normal;
+        RenderMegapiece();
+        RenderExitSquares();
+        RegradeSpots();
+        RenderAscensionHud();
+        UpdateHotseatScore();
+        RenderDescentHud();
+    }
+
+    private void SpawnMissingFigures()
+    {
+        foreach (var figure in _gameState!.figures)
+        {
+            if (figure.visible && !_figureToRenderer.ContainsKey(figure)) _withoutView.Add(figure);
+        }
+        foreach (var figure in _withoutView) SpawnView(figure);
+        _withoutView.Clear();
+    }
+
+    private void SpawnView(Figure figure)
+    {
+        var isTreat = figure.type == FigureType.DogTreat;
+        if (isTreat) Logging.Info($"[GameController] Creating renderer for dog treat at {figure.position}");
+        _figureBehaviorManager.OnFigureAdded(this, figure);
+        var view = FigureRenderer.Create(figureContainer, boardRenderer.GetCellCenter(figure.position));
+        view.Render(figure);
+        if (isTreat)
+        {
+            Logging.Info($"[GameController] Playing falling animation for dog treat at {figure.position}");
+            PlayDogTreatFallingAnimation(view).Forget();
+        }
+        else if (_newFiguresToAnimate.Remove(figure))
+        {
+            view.PlayAppearanceFx().Forget();
+        }
+        if (figure.side == PlayerSide.White) view.mode = FigureRenderer.Mode.Drag;
+        view.onClick = () => OnFigureClicked(figure);
+        view.onHover = OnFigureHover;
+        view.onHoverEnd = OnFigureHoverEnd;
+        view.onModeAgnosticHover = OnFigureModeAgnosticHover;
+        view.onModeAgnosticHoverEnd = OnFigureModeAgnosticHoverEnd;
+        _figureToRenderer[figure] = view;
+    }
+
+    /// <summary>The computer's pieces glide to where the rules put them; the player's own, and what cannot move, are set down.</summary>
+    private void UpdateFigurePositions()
+    {
+        if (BoardTurning) return;
+        foreach (var figure in _gameState!.figures)
+        {
+            if (figure == _draggedFigure || !_figureToRenderer.TryGetValue(figure, out var view) || !view.Exists()) continue;
+            if (view.isBeingDestroyed || view.isAttacking || view.IsAnimating) continue;
+            var center = boardRenderer.GetCellCenter(figure.position);
+            if (view.IsAtRestPosition(center)) continue;
+            if (figure.side != PlayerSide.White && FigureTypeUtils.Movable(figure.type)) view.PlayMoveAnimation(center, easeOut: true).Forget();
+            else view.PlaceAt(center);
+        }
+    }
+
+    private void UpdateFigureModes()
+    {
+        foreach (var figure in _gameState!.figures)
+        {
+            if (_figureToRenderer.TryGetValue(figure, out var view) && view.Exists()) view.mode = ModeOf(figure);
+        }
+    }
+
+    private FigureRenderer.Mode ModeOf(Figure figure)
+    {
+        if (_mode == Mode.Selecting)
+        {
+            return _selectedFilter != null && _selectedFilter(figure) && IsVisible(figure.position) ? FigureRenderer.Mode.Highlight : FigureRenderer.Mode.None;
+        }
+        var mayMove = _mode == Mode.Normal && _runningGame && figure.side == MoverSide
+            && (MoverSide == PlayerSide.Black || IsWhiteTurn() && !BoardTurning);
+        return mayMove ? FigureRenderer.Mode.Drag : FigureRenderer.Mode.None;
+    }
+
+    private void RenderMegapiece()
+    {
+        if (_gameState!.megapieceHealth < 0 || _megapiece.Exists()) return;
+        _megapiece = MegapieceAnimator.Create(Node, megapieceOriginalPosition);
+    }
+
+    private void RenderExitSquares()
+    {
+        var exits = _gameState!.exitSquares;
+        if (exits.Count == _exitSquareVisuals.Count) return;
+        foreach (var marker in _exitSquareVisuals)
+        {
+            if (marker.Exists()) marker.Hide().Forget();
+        }
+        _exitSquareVisuals.Clear();
+        foreach (var cell in exits)
+        {
+            var marker = ExitRenderer.Create(figureContainer, boardRenderer.GetCellCenter(cell));
+            _exitSquareVisuals.Add(marker);
+            marker.Show().Forget();
+        }
+    }
+
+    /// <summary>Spots show the capture look exactly where something can be taken now.</summary>
+    private void RegradeSpots()
+    {
+        boardRenderer.CopySpotsTo(_shownSpots);
+        if (_shownSpots.Count == 0) return;
+        boardRenderer.ClearAllNonEnemySpots();
+        foreach (var spot in _shownSpots)
+        {
+            if (!spot.enemy) boardRenderer.AddSpot(spot with { attacking = IsCaptureTarget(_gameState!.GetFigureAtPosition(spot.position)) });
+        }
+        _shownSpots.Clear();
+    }
+
+    /// <summary>The view of a figure; it may be on its way out, so ask whether it exists.</summary>
+    public FigureRenderer? GetFigureRenderer(Figure figure) => _figureToRenderer.GetValueOrDefault(figure);
+
+    public int FigureRendererCount => _figureToRenderer.Count;
+
+    public Figure? GetVisibleFigure(BoardPosition position) => IsVisible(position) ? _gameState!.GetFigureAtPosition(position) : null;
+
+    public List<Figure> GetVisibleFigures() => _gameState!.figures.FindAll(figure => !figure.eaten && IsVisible(figure.position));
+
+    public void AddSprite(BoardPosition position, Sprite sprite, string name, Material material, int sortingOrder)
+    {
+        var node = new Node(name, figureContainer) { Position2 = boardRenderer.GetCellCenter(position) };
+        node.Add(new SpriteDrawing { Sprite = sprite, Material = material, SortingLayer = SortingLayer.BoardIcons, Order = sortingOrder });
+        _displayables.Add((position, node));
+    }
+
+    /// <summary>Shows the cells that an enemy threatens, and the enemy's temper.</summary>
+    public bool ShowEnemyDangerSpots(Figure figure)
+    {
+        if (!CanPreviewEnemy(figure)) return false;
+        var attacked = _legalMoveEvaluator.GetUnderAttackPositions(figure);
+        if (attacked is not { Count: > 0 }) return false;
+        if (GetFigureRenderer(figure) is not { } view || !view.Exists() || view.isBeingDestroyed)
+        {
+            _hoveredModeAgnosticFigure = null;
+            return false;
+        }
+        view.StartAngryShakingAnimation();
+        _hoveredModeAgnosticFigure = figure;
+        foreach (var cell in attacked) boardRenderer.AddSpot(new BoardRenderer.Spot(cell, attacking: true, selfHarming: false, forceOverlay: false, enemy: true));
+        return true;
+    }
+}

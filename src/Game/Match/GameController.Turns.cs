@@ -1,0 +1,178 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>How turns pass, what is due in a later turn, and the stages of a battle.</summary>
+public sealed partial class GameController
+{
+    /// <summary>Something that is due at the end of the computer's reply in a later full move.</summary>
+    public readonly record struct ScheduledTask(int atTurn, Action action);
+
+    public delegate void OnGameStateChange(GameState gameState);
+    public delegate void OnNewTurn();
+
+    private readonly List<ScheduledTask> _scheduledTasks = [];
+
+    public OnGameStateChange onTurnEnd = _ => { };
+    public OnNewTurn onNewTurn = () => { };
+
+    /// <summary>Ends the current turn. Returns when the first wait begins; by then the side to move has changed.</summary>
+    public void PassTurn() => PassTurnAsync().Forget();
+
+    private async Task PassTurnAsync()
+    {
+        if (IsReplaying) return;
+        if (HasPersistentBattle)
+        {
+            await PassAscensionTurn();
+            return;
+        }
+
+        Logging.Lifecycle("Passing turn");
+        var state = _gameState;
+        if (state == null)
+        {
+            Logging.Error("Game State is null");
+            throw new InvalidOperationException("Game State is null");
+        }
+        if (!BattleGoesOn) return;
+
+        if (state.continueCurrentTurn)
+        {
+            state.continueCurrentTurn = false;
+            Logging.Lifecycle("Continuing current turn (extra turn)");
+            OnPlayerTurnStart(firstTurn: false, continuation: true);
+            return;
+        }
+
+        state.PassTurn();
+        Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
+        try { await _figureBehaviorManager.OnTurnEnd(this); }
+        catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
+        if (!StillIn(state)) return;
+
+        onTurnEnd(state);
+        await AscensionTurnEndEffects();
+        if (!StillIn(state)) return;
+        if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
+        CheckForMate();
+        if (_runningGame)
+        {
+            if (state.gameStage == GameState.GameStage.Opening && IsMidgame()) OnMidgame();
+            else if (state.gameStage == GameState.GameStage.Midgame && IsEndGame()) OnEndGame();
+        }
+
+        RenderState(false);
+        if (BattleGoesOn && !IsWhiteTurn()) AiStepCancellable().Forget();
+    }
+
+    public void OnPlayerTurnStart(bool firstTurn, bool continuation)
+    {
+        var state = _gameState!;
+        Logging.Lifecycle($"On player turn start: {state.fullMoveNumber}");
+        SwapVersusPurse();
+        if (!firstTurn && !(continuation && HasPersistentBattle)) onNewTurn();
+
+        var extra = _powerupManager.GetTotalExtraActionPointsPerTurn();
+        state.actionPoints = 2 + extra;
+        if (HasPersistentBattle && !continuation) StartPersistentTurn(state, firstTurn, extra);
+        RenderState(false);
+        if (extra > 0) Logging.Info($"Granted {extra} extra action points from powerups");
+        if (!firstTurn && !HasPersistentBattle) characterInterjections?.OnNewTurn().Forget();
+
+        if (IsVersus)
+        {
+            SetHandAway(false, false);
+            AnnounceVersusCheck();
+        }
+        else
+        {
+            (HasPersistentBattle ? DrawAscensionHandAndSave() : DrawFullHand()).Forget();
+        }
+        state.selectedFiguresThisTurn.Clear();
+        tutorialController?.EvaluateTutorials(state).Forget();
+    }
+
+    private void StartPersistentTurn(GameState state, bool firstTurn, int extra)
+    {
+        var battle = state.ascensionBattle!;
+        if (!firstTurn)
+        {
+            battle.cardsPlayed = 0;
+            battle.revengeReady = battle.enemyTurnDeath;
+            battle.enemyTurnDeath = false;
+            battle.reprisal = false;
+            battle.turn++;
+        }
+        state.actionPoints = Math.Min(MAX_ACTION_POINTS, battle.martyrPending + 2 + extra);
+        battle.martyrPending = 0;
+        if (!firstTurn) TickAscensionEffects();
+    }
+
+    /// <summary>Runs <paramref name="action"/> at the end of the computer's reply that many full moves ahead; 0 and 1 both mean this one.</summary>
+    public void ScheduleInTurns(int inTurns, Action action)
+    {
+        Logging.Info($"Scheduling task in {inTurns} turns");
+        _scheduledTasks.Add(new ScheduledTask(_gameState!.fullMoveNumber + inTurns, action));
+    }
+
+    public void ExecuteScheduledTasks()
+    {
+        if (_scheduledTasks.Count == 0) return;
+        var due = _scheduledTasks.FindAll(task => _gameState!.fullMoveNumber >= task.atTurn);
+        if (due.Count == 0) return;
+        Logging.Info($"Executing scheduled tasks: {string.Join(", ", due)}");
+        foreach (var task in due)
+        {
+            // Taken off first, so that a failing one neither comes back nor holds up the others.
+            _scheduledTasks.Remove(task);
+            try { task.action(); }
+            catch (Exception error) { Logging.Error(error); }
+        }
+    }
+
+    /// <summary>On the dance floor both sides may always move.</summary>
+    public bool IsWhiteTurn() => _gameState is { } state && (state.isWhiteTurn || state.isDanceModeActive);
+
+    public void EnableInteractions() => Interactions.uxLocked = false;
+
+    public void DisableInteractions() => Interactions.uxLocked = true;
+
+    public bool IsMidgame()
+    {
+        if (_profileState.currentRoundId == "Intro") return false;
+        var eaten = 0;
+        foreach (var figure in _gameState!.capturedFigures)
+        {
+            if (figure.eaten) eaten++;
+        }
+        return eaten > 3 || _gameState.fullMoveNumber > 10;
+    }
+
+    public bool IsEndGame()
+    {
+        var left = 0;
+        foreach (var figure in _gameState!.figures)
+        {
+            if (figure is { side: PlayerSide.Black, eaten: false }) left++;
+        }
+        return left < 4;
+    }
+
+    public void OnMidgame()
+    {
+        Logging.Lifecycle("Mid game started");
+        _gameState!.gameStage = GameState.GameStage.Midgame;
+        soundtrackController?.OnMidgame();
+        characterInterjections?.OnMidgame().Forget();
+    }
+
+    public void OnEndGame()
+    {
+        Logging.Lifecycle("End game started");
+        _gameState!.gameStage = GameState.GameStage.Endgame;
+        soundtrackController?.OnEndGame();
+        if (characterInterjections == null || _ai == null) return;
+        (_ai.Evaluate(_gameState) == 1 ? characterInterjections.OnEndGamePlayerWinning() : characterInterjections.OnEndGamePlayerLosing()).Forget();
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The game scene's one match controller. It owns the running battle: it builds it, carries out every move, capture and card,
+/// passes the turns and decides the end. Each concern has a file of its own, named after what it does.
+/// </summary>
+public sealed partial class GameController : Component, IGameRunner, IPresenter
+{
+    /// <summary>The controller of the loaded game scene; null elsewhere.</summary>
+    public static GameController? instance { get; private set; }
+
+    /// <summary>No turn and no grant gives more action points than this.</summary>
+    public const int MAX_ACTION_POINTS = 7;
+
+    // The scene's views and services. A test or a scene without one of them simply goes without.
+    public Node? inGameContainer;
+    public Node? crossGameShopContainer;
+    public Node? powerupShopContainer;
+    public Node? gameOverOverlay;
+    public Node? victoryOverlay;
+    public Node? dialogueManagerContainer;
+    public Node? finaleCharacterSelectionContainer;
+    public Node? danceTimerContainer;
+    public BoardRenderer boardRenderer = null!;
+    public HandRenderer handRenderer = null!;
+    public DrawDeckRenderer? drawDeckRenderer;
+    public BoardFog? boardFog;
+    public CelebrationPopup? celebrationPopup;
+    public ActiveEffectsManager? activeEffectsManager;
+    public Node figureContainer = null!;
+    public ManaCounter? manaCounter;
+    public ActionPointCounter? actionPointCounter;
+    public InGameMenu? menu;
+    public CharacterInterjections? characterInterjections;
+    public QueenInterjection? queenInterjections;
+    public SoundtrackController? soundtrackController;
+    public AudioFx? audioFx;
+    public TutorialController? tutorialController;
+    public FogOfWarManager? fogOfWarManager;
+    public BoardStorm? boardStorm;
+    public DanceFloor? danceFloor;
+
+    // The battle.
+    private GameState? _gameState;
+    private ProfileState _profileState = null!;
+    private IGameLoop _gameLoop = null!;
+    private IProfileStateProvider? _profileStateProvider;
+    private IBoardSetupStrategy? _boardSetupStrategy;
+    private BoardSetupConfig? _boardSetupConfig;
+    private int _subroundIndex = -1;
+    private bool _settingUpSubround;
+    private bool _runningGame;
+    private readonly AsyncSignal<GameResultStatus?> _gameResult = new("GameResult");
+    private LegalMoveEvaluator _legalMoveEvaluator = null!;
+    private readonly Dictionary<Figure, FigureRenderer> _figureToRenderer = new(ReferenceEqualityComparer.Instance);
+    private readonly FigureBehaviorManager _figureBehaviorManager = new();
+    private readonly PowerupManager _powerupManager = new();
+    private readonly List<Node> _cleanupOnGameEnd = [];
+    private bool _roundWithoutKing;
+
+    public GameState? GetGameState() => _gameState;
+
+    public ProfileState GetCurrentProfileState() => _profileState;
+
+    public BoardRenderer GetBoardRenderer() => boardRenderer;
+
+    public PowerupManager Powerups => _powerupManager;
+
+    public bool IsRunningGame() => _runningGame;
+
+    public string? GetCurrentFen() => _gameState == null ? null : FenUtils.ToFen(_gameState);
+
+    /// <summary>The side that acts now; card targets are meant from its point of view.</summary>
+    public PlayerSide ActingSide => _gameState is { isWhiteTurn: false } && IsVersus ? PlayerSide.Black : PlayerSide.White;
+
+    /// <summary>A battle runs and nobody has won or lost it yet. Steps of a turn ask this after every wait.</summary>
+    private bool BattleGoesOn => _runningGame && !_gameResult.HasSignal();
+
+    /// <summary>Whether the battle that <paramref name="state"/> belongs to is still the running, undecided one.</summary>
+    private bool StillIn(GameState? state) => ReferenceEquals(state, _gameState) && BattleGoesOn && this.Exists();
+
+    /// <summary>Destroys an effect's node at the next clean-up, if it still stands by then.</summary>
+    public void RegisterCleanupOnGameEnd(Node node) => _cleanupOnGameEnd.Add(node);
+}

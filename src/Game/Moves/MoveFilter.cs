@@ -1,0 +1,110 @@
+namespace Game;
+
+/// <summary>Drops move sets that the rules forbid, keeping the order of the others.</summary>
+public interface MoveFilter
+{
+    List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets);
+
+    static MoveFilter All(params MoveFilter[] filters) => new AllFilter(filters);
+
+    sealed class AllFilter(MoveFilter[] filters) : MoveFilter
+    {
+        private readonly MoveFilter[] _filters = [.. filters];
+
+        public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets)
+        {
+            foreach (var filter in _filters) moveSets = filter.Filter(gameState, moveSets);
+            return moveSets;
+        }
+    }
+}
+
+public sealed class FilterOutOfBoundsMoves : MoveFilter
+{
+    public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets) =>
+        moveSets.FindAll(set => set.moves.TrueForAll(move => move.toPosition.WithinBoardBounds()));
+}
+
+public sealed class FilterFrozenFigures : MoveFilter
+{
+    public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets) =>
+        moveSets.FindAll(set => set.moves.TrueForAll(move => !move.figure.qualifiers.Contains(FigureQualifier.Frozen)));
+}
+
+/// <summary>Walls cannot be taken by anybody; the computer sides also spare what their opponents may not see as prey.</summary>
+public sealed class FilterMovesToInedibleFigures : MoveFilter
+{
+    public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets) =>
+        moveSets.FindAll(set => set.moves.TrueForAll(move => gameState.GetFigureAtPosition(move.toPosition) is not { } target || CanTake(gameState, move.figure, target)));
+
+    private static bool CanTake(GameState gameState, Figure mover, Figure target)
+    {
+        if (gameState.versusRules)
+        {
+            var hidden = target.qualifiers.Contains(FigureQualifier.Berserker) || target.qualifiers.Contains(FigureQualifier.Camouflage);
+            return target.edible && (target.side == mover.side || !hidden);
+        }
+        return mover.side == PlayerSide.White || mover.side == target.side ? target.edible : target.CanBeAttackedByEnemy();
+    }
+}
+
+/// <summary>Castling neither through nor into an attack. Pawns are judged by where they stand, since they threaten no empty cell by their moves.</summary>
+public sealed class FilterCastlingUnderCheckMoves : MoveFilter
+{
+    public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets) => moveSets.FindAll(set => !IsCastling(set) || IsSafe(gameState, set));
+
+    private static bool IsCastling(MoveSet set) =>
+        set.moves is [{ figure.type: FigureType.King }, { figure.type: FigureType.Rook }];
+
+    private static bool IsSafe(GameState gameState, MoveSet set)
+    {
+        var (king, rook) = (set.moves[0], set.moves[1]);
+        var side = king.figure.side;
+        if (IsSquareUnderAttack(gameState, king.toPosition, side) || IsSquareUnderAttack(gameState, rook.toPosition, rook.figure.side)) return false;
+
+        var isWhite = side == PlayerSide.White;
+        var (row, pawnRow, enemy) = isWhite ? (0, 1, PlayerSide.Black) : (7, 6, PlayerSide.White);
+        bool Attacked(int x) => IsSquareUnderAttack(gameState, new BoardPosition(x, row), side);
+        bool PawnNear(Func<int, bool> file) => gameState.figures.Exists(figure =>
+            figure.type == FigureType.Pawn && figure.side == enemy && figure.position.y == pawnRow && file(figure.position.x));
+        return king.toPosition.x switch
+        {
+            2 => !Attacked(2) && !Attacked(3) && !PawnNear(x => x < 5),
+            6 => !Attacked(5) && !Attacked(6) && !PawnNear(x => x > 3),
+            _ => true,
+        };
+    }
+
+    public static bool IsSquareUnderAttack(GameState gameState, BoardPosition position, PlayerSide side)
+    {
+        var enemy = side == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
+        return AttackTests.Reaches(gameState, position, figure => figure.side == enemy);
+    }
+}
+
+public static class FilterVersusKingSafety
+{
+    /// <summary>Whether anybody who is not of that side could take its king.</summary>
+    public static bool InCheck(GameState gameState, PlayerSide side) =>
+        gameState.GetKing(side) is { } king && AttackTests.Reaches(gameState, king.position, figure => figure.side != side && figure.side != PlayerSide.None);
+}
+
+internal static class AttackTests
+{
+    public static bool Reaches(GameState gameState, BoardPosition position, Func<Figure, bool> attackers)
+    {
+        var evaluator = new LegalMoveEvaluator(gameState);
+        foreach (var figure in gameState.figures)
+        {
+            if (!attackers(figure)) continue;
+            foreach (var set in evaluator.FindLegalMoves(figure, false))
+            {
+                foreach (var move in set.moves)
+                {
+                    if (move.toPosition == position) return true;
+                }
+            }
+        }
+        return false;
+    }
+}

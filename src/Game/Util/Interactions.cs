@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The one lock on the player's input. Whoever runs something that must not be interrupted holds a name in it; input handlers ask
+/// <see cref="uxLocked"/> before they act. While anything is held, the pointer reaches only the menu's layer in the world.
+/// </summary>
+public static class Interactions
+{
+    private const string GlobalLock = "GLOBAL_uxLocked";
+
+    private static readonly HashSet<string> locks = [];
+    private static bool currentlyLocked;
+    private static long _lastAnonymous;
+
+    /// <summary>The object layers that the pointer may hit in the world now.</summary>
+    public static uint PointerMask { get; private set; } = Layers.All;
+
+    public static bool uxLocked
+    {
+        get => locks.Count > 0;
+        set
+        {
+            if (value) locks.Add(GlobalLock);
+            else locks.Remove(GlobalLock);
+            EvaluateLocks();
+        }
+    }
+
+    private static string Anonymous() => $"#{++_lastAnonymous}";
+
+    public static void LockingUx(Action block) => LockingUx(Anonymous(), block);
+
+    public static void LockingUx(string lockID, Action block)
+    {
+        locks.Add(lockID);
+        try { block(); }
+        finally { Release(lockID); }
+    }
+
+    public static Task LockingUxAsync(Func<Task> block) => LockingUxAsync(Anonymous(), block);
+
+    public static async Task LockingUxAsync(string lockID, Func<Task> block)
+    {
+        locks.Add(lockID);
+        try { await block(); }
+        finally { Release(lockID); }
+    }
+
+    private static void Release(string lockID)
+    {
+        locks.Remove(lockID);
+        EvaluateLocks();
+    }
+
+    /// <summary>Drops every lock, for a scene that starts from nothing.</summary>
+    public static void ReleaseAll()
+    {
+        locks.Clear();
+        EvaluateLocks();
+    }
+
+    public static void EvaluateLocks()
+    {
+        var locked = uxLocked;
+        PointerMask = locked ? Layers.Mask(Layers.Menu) : Layers.All;
+        if (locked == currentlyLocked) return;
+        currentlyLocked = locked;
+        RefreshGameController().Forget();
+    }
+
+    public static async Task RefreshGameController()
+    {
+        await Wait.NextFrame();
+        try { GameController.instance?.RenderState(false); }
+        catch (Exception error) { Logging.Error($"Failed to refresh game controller: {error.Message}"); }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The ten languages of the game.</summary>
+public static class Languages
+{
+    public static readonly string[] Codes = ["en", "id", "de", "es", "pt", "vi", "tr", "ru", "jp", "zh"];
+
+    public static readonly string[] NativeNames =
+        ["English", "Bahasa Indonesia", "Deutsch", "Español", "Português", "Tiếng Việt", "Türkçe", "Русский", "日本語", "中文"];
+
+    public static bool IsSupported(string? code) => Codes.Contains(code);
+
+    public static string NativeName(string code) => IsSupported(code) ? NativeNames[Array.IndexOf(Codes, code)] : code;
+
+    public static bool IsLatin(string code) => code is not ("zh" or "jp" or "ja" or "ru");
+
+    /// <summary>The system's language, where the game speaks it.</summary>
+    public static string Device
+    {
+        get
+        {
+            var locale = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? CultureInfo.CurrentUICulture.Name;
+            return FromIsoCode(locale.Length >= 2 ? locale[..2] : null);
+        }
+    }
+
+    public static string FromIsoCode(string? code) => code?.ToLowerInvariant() switch
+    {
+        "id" or "in" => "id",
+        "ja" => "jp",
+        "vi" or "zh" or "es" or "tr" or "ru" or "de" or "pt" => code.ToLowerInvariant(),
+        _ => "en",
+    };
+
+    /// <summary>Capitals by the language's rules; Turkish has two letters i.</summary>
+    public static string ToUpper(string text, string code)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        if (code == "tr") text = text.Replace('i', 'İ').Replace('ı', 'I');
+        return text.ToUpperInvariant();
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What the game does with tasks that already run.</summary>
+public static class TaskExtensions
+{
+    /// <summary>Lets a task go on by itself. Cancellation is a normal end; other errors are logged.</summary>
+    public static void Forget(this Task task)
+    {
+        if (!task.IsCompletedSuccessfully) Observe(task);
+
+        static async void Observe(Task task)
+        {
+            try { await task; }
+            catch (OperationCanceledException) { }
+            catch (Exception error) { Logging.Error($"An exception occurred in a forgotten task: {error}"); }
+        }
+    }
+
+    public static Task WithUxLock(this Task task, string lockName) => Interactions.LockingUxAsync(lockName, () => task);
+
+    public static async Task WithTimeout(this Task task, int millisecondsTimeout, CancellationToken token = default)
+    {
+        var until = Clocks.Real.Seconds + millisecondsTimeout / 1000.0;
+        await Wait.Until(() => task.IsCompleted || Clocks.Real.Seconds >= until || token.IsCancellationRequested);
+        if (!task.IsCompleted) throw new TimeoutException($"The operation has timed out after {millisecondsTimeout} ms.");
+        await task;
+    }
+}
