@@ -7,8 +7,10 @@ namespace Game;
 public sealed partial class GameController
 {
     private int _ascensionActionDepth;
-    private bool _ascensionResumed;
-    private bool _descentEnemyCannotMove;
+
+    /// <summary>The battle was restored from a run's save.</summary>
+    private bool _ascensionResumed => false;
+
     public string? ascensionLossReason;
 
     public bool IsAscension => _profileState.ascension != null;
@@ -25,6 +27,7 @@ public sealed partial class GameController
     private Task DrawAscensionHandAndSave() => DrawFullHand();
     private bool CheckPersistentBattleEnd() => _gameResult.HasSignal();
     private bool CheckDescentEnd() => _gameResult.HasSignal();
+    private void NoteDescentEnemyCannotMove() { }
 
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
     private bool PersistentVictoryMustWait() => false;

@@ -82,7 +82,7 @@ public sealed class StoryMode(
         {
             GrantMana(RushReward);
             Logging.Lifecycle("Skipping to the next boss");
-            profileState.currentRoundId = Rounds.NextBossAfterRound(Rounds.NextRound(profileState.currentRoundId));
+            profileState.currentRoundId = Rounds.NextBossAfterRound(Rounds.NextRound(profileState.currentRoundId)) ?? Rounds.finalRound;
         }
         else
         {

@@ -166,7 +166,7 @@ public sealed partial class GameController
 
         if (IsDescent)
         {
-            _descentEnemyCannotMove = true;
+            NoteDescentEnemyCannotMove();
             return CheckDescentEnd();
         }
         OnWhiteVictory();

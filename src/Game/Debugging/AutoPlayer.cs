@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Plays White by itself through the same gestures as a person: picks a piece up, drops it, plays a card now and then. Tools and
+/// tests let whole battles run with it.
+/// </summary>
+public sealed class AutoPlayer : Component
+{
+    /// <summary>How often a playable card is played before the move, from 0 to 1.</summary>
+    public float CardShare { get; init; } = 0.3f;
+
+    /// <summary>Its own chance, so that it draws nothing from the rules.</summary>
+    public Dice Dice { get; init; } = new(1);
+
+    protected override void OnUpdate()
+    {
+        if (GameController.instance is not { } game || !game.IsRunningGame() || Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
+        if (Dice.Float() < CardShare && PlayCard(game)) return;
+        if (ChooseMove(game) is not { } set) return;
+        var figure = set.primaryMove.figure;
+        game.OnStartDragFigure(figure);
+        game.OnDropFigure(figure, game.GetBoardRenderer().GetCellCenter(set.primaryMove.toPosition)).Forget();
+    }
+
+    private bool PlayCard(GameController game)
+    {
+        var context = new CardHandler.Context { game = game };
+        var cards = game.GetCurrentHand()!.FindAll(card => game.HasEnoughActionPoints(card) && card.handler!.Applicable(context));
+        if (cards.Count == 0) return false;
+        var card = Dice.Pick(cards);
+        BoardPosition? target = card.handler!.FirstFigureTarget(context) is { } figures ? Dice.Pick(context.FiguresMatchingFilter(figures))
+            : card.handler.FirstCellTarget(context) is { } cells ? Dice.Pick(context.CellsMatchingFilter(cells))
+            : null;
+        if (card.type == CardType.Link) return false;
+        game.OnCardSelectedCancellable(card, target).WithUxLock("OnCardSelected").Forget();
+        return true;
+    }
+
+    /// <summary>Takes the dearest piece that it can, or moves by chance; the king only when nothing else can.</summary>
+    private MoveSet? ChooseMove(GameController game)
+    {
+        var state = game.GetGameState()!;
+        var evaluator = new LegalMoveEvaluator(state);
+        var sets = state.figures.FindAll(figure => figure.side == PlayerSide.White).SelectMany(figure => evaluator.FindLegalMoves(figure, true))
+            .Where(set => game.IsLegalMove(set.primaryMove.figure, set.primaryMove.toPosition)).ToList();
+        if (sets.Count == 0) return null;
+        return sets.MaxBy(set => Worth(state, set));
+    }
+
+    private float Worth(GameState state, MoveSet set)
+    {
+        var move = set.primaryMove;
+        var worth = Dice.Float();
+        if (state.GetFigureAtPosition(move.toPosition) is { } victim) worth += 1 + FigureTypeUtils.GetPointReward(victim, null) + (victim.type == FigureType.King ? 100 : 0);
+        if (move.figure.type == FigureType.King) worth -= 0.8f;
+        return worth;
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The simplest way to play a side: take the first thing that can be taken, else move by chance.</summary>
+public static class GreedyChoice
+{
+    public static MoveSet? FindMove(GameState state, PlayerSide side)
+    {
+        var evaluator = new LegalMoveEvaluator(state);
+        var figures = state.figures.FindAll(figure => figure.side == side && !figure.eaten);
+        foreach (var figure in figures)
+        {
+            foreach (var set in evaluator.FindLegalMoves(figure, false))
+            {
+                if (state.GetFigureAtPosition(set.primaryMove.toPosition) is { edible: true } target && target.side != side) return set;
+            }
+        }
+        foreach (var figure in Shuffled(figures))
+        {
+            foreach (var set in Shuffled(evaluator.FindLegalMoves(figure, false)))
+            {
+                if (state.GetFigureAtPosition(set.primaryMove.toPosition)?.side != side) return set;
+            }
+        }
+        return null;
+    }
+
+    private static List<T> Shuffled<T>(List<T> items) => [.. items.OrderBy(_ => Chance.Rules.Float())];
+}
