@@ -1,0 +1,100 @@
+using Chess.Core;
+using Quorvel;
+
+namespace Workbench.Commands;
+
+/// <summary>Plays the game's engine against another one, both colours of every opening, and prints the score.</summary>
+internal static class MatchCommand
+{
+    // After these, neither side is better; each is played twice with colours changed.
+    private static readonly string[] Openings =
+    [
+        "e2e4 e7e5 g1f3 b8c6 f1b5 a7a6", "d2d4 d7d5 c2c4 e7e6 b1c3 g8f6", "e2e4 c7c5 g1f3 d7d6 d2d4 c5d4", "e2e4 e7e6 d2d4 d7d5 b1c3 g8f6",
+        "d2d4 g8f6 c2c4 g7g6 b1c3 f8g7", "e2e4 c7c6 d2d4 d7d5 b1c3 d5e4", "c2c4 e7e5 b1c3 g8f6 g1f3 b8c6", "e2e4 e7e5 g1f3 b8c6 f1c4 f8c5",
+        "d2d4 d7d5 c2c4 c7c6 g1f3 g8f6", "d2d4 g8f6 c2c4 e7e6 b1c3 f8b4", "e2e4 d7d6 d2d4 g8f6 b1c3 g7g6", "g1f3 d7d5 g2g3 g8f6 f1g2 c7c6",
+    ];
+
+    [Command("match --against PROGRAM", "plays another engine: [--games 20] [--time 50] [--their-time MS] [--options \"NAME=VALUE;...\"] [--pgn FILE]")]
+    public static int Run(Arguments arguments)
+    {
+        var program = arguments.Option("against");
+        if (program.Length == 0)
+        {
+            Console.Error.WriteLine("Name a UCI engine: ./dev match --against PROGRAM");
+            return 2;
+        }
+        return Play(arguments, program).GetAwaiter().GetResult();
+    }
+
+    private static async Task<int> Play(Arguments arguments, string program)
+    {
+        var games = arguments.Number("games", 20);
+        var time = arguments.Number("time", 50);
+        var theirTime = arguments.Number("their-time", time);
+
+        Bot.WarmUp();
+        using var bot = new Bot(1);
+        await using var rival = await UciProcess.Start(program);
+        foreach (var option in arguments.Option("options").Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var pair = option.Split('=');
+            await rival.SetOption(pair[0], pair[1]);
+        }
+
+        var (wins, draws, losses) = (0, 0, 0);
+        for (var game = 0; game < games; game++)
+        {
+            var weAreWhite = game % 2 == 0;
+            var (board, result) = await PlayGame(bot, rival, Openings[game / 2 % Openings.Length], weAreWhite, time, theirTime);
+            if (Arbiter.IsDrawResult(result)) draws++;
+            else if (Arbiter.IsWhiteWinsResult(result) == weAreWhite) wins++;
+            else losses++;
+
+            Console.WriteLine($"game {game + 1}, {(weAreWhite ? "White" : "Black")}: {result} after {board.AllGameMoves.Count} plies   +{wins} ={draws} -{losses}");
+            if (arguments.Has("pgn"))
+            {
+                var (white, black) = weAreWhite ? ("Quorvel", program) : (program, "Quorvel");
+                File.AppendAllText(arguments.Option("pgn"), PGNCreator.CreatePGN(board, result, white, black) + "\n\n");
+            }
+        }
+
+        var score = (wins + draws / 2.0) / games;
+        var difference = score is > 0 and < 1 ? $", {-400 * Math.Log10(1 / score - 1):+0;-0} rating points" : "";
+        Console.WriteLine($"\n{score:P0} of {games} games against {program}{difference}");
+        return 0;
+    }
+
+    private static async Task<(Board Board, GameResult Result)> PlayGame(
+        Bot bot, UciProcess rival, string opening, bool weAreWhite, int time, int theirTime)
+    {
+        var board = Board.CreateBoard();
+        var moves = opening.Split(' ').ToList();
+        foreach (var move in moves) board.MakeMove(MoveUtility.GetMoveFromUCIName(move, board));
+        bot.NotifyNewGame();
+        await rival.SendCommand("ucinewgame");
+        await rival.Ready();
+
+        var result = Arbiter.GetGameState(board);
+        while (result == GameResult.InProgress)
+        {
+            string? name;
+            if (board.IsWhiteToMove == weAreWhite)
+            {
+                bot.SetPosition(FenUtility.StartPositionFEN);
+                foreach (var played in moves) bot.MakeMove(played);
+                name = await bot.StartThinking(SearchLimit.Milliseconds(time));
+            }
+            else
+            {
+                name = await rival.GetBestMove($"startpos moves {string.Join(' ', moves)}", $"movetime {theirTime}");
+            }
+
+            var legal = new MoveGenerator().GenerateMoves(board).FirstOrDefault(move => MoveUtility.GetMoveNameUCI(move) == name);
+            if (legal.IsNull) return (board, board.IsWhiteToMove ? GameResult.WhiteIllegalMove : GameResult.BlackIllegalMove);
+            board.MakeMove(legal);
+            moves.Add(name!);
+            result = Arbiter.GetGameState(board);
+        }
+        return (board, result);
+    }
+}

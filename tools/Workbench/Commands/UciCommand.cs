@@ -1,0 +1,17 @@
+using Quorvel;
+
+namespace Workbench.Commands;
+
+internal static class UciCommand
+{
+    [Command("uci [--log FILE]", "lets a chess program play against the game's engine")]
+    public static int Run(Arguments arguments)
+    {
+        using var log = arguments.Has("log") ? new StreamWriter(arguments.Option("log"), append: true) : null;
+        using var engine = new EngineUCI(Console.Out, book: null, log);
+        while (Console.ReadLine() is { } line && engine.ReceiveCommand(line))
+        {
+        }
+        return 0;
+    }
+}
