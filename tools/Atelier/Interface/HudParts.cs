@@ -107,7 +107,8 @@ internal static class HudParts
                 int down = Math.Min(y, height - 1 - y), across = Math.Min(x, width - 1 - x), outside = Rounding(down, 5);
                 var inside = down < rim ? width : Rounding(down - rim, 5) + rim;
                 if (across < outside || across >= inside) continue;
-                pill[x, y] = down is 0 or rim - 1 || across == outside || across == inside - 1 ? Ink : Palette.Brass[y < height / 2 ? 4 : 2];
+                var overWindow = down == rim - 1 && across >= Rounding(0, 5) + rim - 1;
+                pill[x, y] = down == 0 || overWindow || across == outside || across == inside - 1 ? Ink : Palette.Brass[y < height / 2 ? 4 : 2];
             }
         }
         return pill;
