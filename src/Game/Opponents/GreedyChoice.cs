@@ -26,5 +26,10 @@ public static class GreedyChoice
         return null;
     }
 
-    private static List<T> Shuffled<T>(List<T> items) => [.. items.OrderBy(_ => Chance.Rules.Float())];
+    /// <summary>One draw for each item in its order, even for a single one: runs save where the generator stands.</summary>
+    private static IEnumerable<T> Shuffled<T>(List<T> items)
+    {
+        var keys = items.ConvertAll(_ => Chance.Rules.Float());
+        return items.Select((item, i) => (item, key: keys[i])).OrderBy(entry => entry.key).Select(entry => entry.item);
+    }
 }
