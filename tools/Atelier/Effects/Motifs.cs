@@ -265,5 +265,61 @@ internal static class Motifs
             if (radius >= 2) picture.Disc(column, row + 1, (int)radius - 1, ramp[2]);
             picture.Put(column - (radius >= 2 ? 1 : 0), row - (radius >= 2 ? 1 : 0), ramp[5]);
         }
+
+        /// <summary>A limb that grows out of something and sways: thick at its root, pointed at its end.</summary>
+        public void Tendril(float x, float y, float angle, float length, float width, float curl, Ramp ramp)
+        {
+            for (var way = 0f; way <= length; way += 0.7f)
+            {
+                var share = way / length;
+                var radius = width / 2 * (1 - share * 0.85f);
+                var (sine, cosine) = MathF.SinCos(angle);
+                for (var row = (int)-radius - 1; row <= radius + 1; row++)
+                {
+                    for (var column = (int)-radius - 1; column <= radius + 1; column++)
+                    {
+                        if (column * column + row * row > radius * radius + 0.3f) continue;
+                        var tone = column + row < -radius * 0.4f ? 2 : column + row > radius * 0.7f ? 4 : 3;
+                        picture.Dot(x + column, y + row, ramp[ramp.Count - tone]);
+                    }
+                }
+                x += cosine * 0.7f;
+                y += sine * 0.7f;
+                angle += curl / length * 0.7f;
+            }
+        }
+
+        /// <summary>A wing of feathers, from folded (0) to spread (1); the long ones lie above. Hand −1 is the left wing.</summary>
+        public void Wing(float x, float y, int hand, float spread, float size, Ramp ramp)
+        {
+            const int feathers = 7;
+            for (var layer = 0; layer < 2; layer++)
+            {
+                for (var i = feathers - 1; i >= 0; i--)
+                {
+                    var share = i / (feathers - 1f);
+                    var angle = (0.25f + 0.95f * spread - share * (0.9f + 1.2f * spread)) * 1.05f;
+                    var length = size * (1 - 0.55f * share) * (layer == 0 ? 1 : 0.55f);
+                    float tipX = x + hand * MathF.Cos(angle) * length, tipY = y - MathF.Sin(angle) * length + share * 4;
+                    for (var way = 0f; way <= 1; way += 0.6f / size)
+                    {
+                        var radius = (layer == 0 ? 1.3f : 1.6f) + 0.9f * MathF.Sin(way * 2.6f);
+                        float middleX = x + (tipX - x) * way, middleY = y + share * 5 + (tipY - y - share * 5) * way;
+                        for (var offset = -radius; offset <= radius; offset += 0.8f)
+                        {
+                            var tone = offset < -radius * 0.3f ? 1 : offset > radius * 0.5f ? 4 : way > 0.9f ? 3 : 2;
+                            picture.Dot(middleX + offset * MathF.Sin(angle) * hand * 0.6f, middleY + offset, ramp[ramp.Count - tone - (layer == 0 && i % 2 == 1 ? 1 : 0)]);
+                        }
+                    }
+                }
+            }
+        }
+
+        /// <summary>Inks what has been drawn so far, in place.</summary>
+        public void InkAround(Color32 ink)
+        {
+            var outlined = picture.Outline(ink);
+            outlined.Pixels.CopyTo(picture.Pixels, 0);
+        }
     }
 }

@@ -24,6 +24,10 @@ internal static class Sheet
         return sheet;
     }
 
+    /// <summary>Effects that surround a piece: each is painted twice, first all frames of what lies behind the piece, then all of what lies before it.</summary>
+    public static Bitmap Surround(int size, int columns, params (int Count, Action<Frame, Half> Paint)[] effects) => Paint(size, columns,
+        [.. effects.SelectMany(effect => new (int, Action<Frame>)[] { (effect.Count, frame => effect.Paint(frame, Half.Back)), (effect.Count, frame => effect.Paint(frame, Half.Front)) })]);
+
     /// <summary>A sheet of several runs, one directly after the other, even in the middle of a row.</summary>
     public static Bitmap Paint(int size, int columns, params (int Count, Action<Frame> Paint)[] runs) => Paint(size, runs.Sum(run => run.Count), columns, frame =>
     {
