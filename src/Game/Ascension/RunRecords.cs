@@ -90,6 +90,7 @@ public sealed class RecruitOffer
 /// <summary>The bookkeeping of a saved battle, stored together with its state.</summary>
 public sealed class BattleState
 {
+    public PersistentEffects effects = new();
     public bool pendingPassTurn;
     public int figureCounter;
     public int score;

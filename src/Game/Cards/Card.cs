@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 namespace Game;
 
 /// <summary>One card, owned, held or offered; compared by identity.</summary>
-public sealed class Card
+public sealed partial class Card
 {
     public CardType type;
 
@@ -33,10 +33,6 @@ public sealed class Card
 
     /// <summary>A new card of a type with a handler of its own.</summary>
     public static Card Of(CardType type) => new(type);
-
-    public static Card reinforcements => Of(CardType.Reinforcements);
-    public static Card treat => Of(CardType.Treat);
-    public static Card wall => Of(CardType.Wall);
 
     /// <summary>One of each kind that shops offer, in their order.</summary>
     public static readonly IReadOnlyList<Card> allCards =

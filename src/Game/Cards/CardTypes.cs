@@ -92,11 +92,13 @@ public static class CardTypes
     private static string Key(CardType type, string what) => Of(type).Stem is { Length: > 0 } stem ? $"card_{stem}_{what}" : "";
 
     /// <summary>The picture in the card's window.</summary>
-    public static Sprite CardSprite(CardType type) => Resources.Sprite($"Cards/{type}");
+    public static Sprite CardSprite(CardType type) => Assets.Card(type);
 
     public static int ActionPointCost(CardType type) => Of(type).Cost;
 
-    public static int ShopPrice(CardType type) => Of(type).Price;
+    /// <summary>Before discounts. Two people on one device get their reinforcements cheaper.</summary>
+    public static int ShopPrice(CardType type) =>
+        type == CardType.Reinforcements && GameArguments.gameMode == GameArguments.Mode.Hotseat ? 1 : Of(type).Price;
 
     /// <summary>A completed play passes the turn.</summary>
     public static bool EndsTurn(CardType type) => Has(type, Flag.EndsTurn);

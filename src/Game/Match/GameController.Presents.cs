@@ -35,7 +35,7 @@ public sealed partial class GameController
         _profileState.presents.Add(presentType);
         if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.PresentFound(presentType);
         if (!celebrationPopup.Exists()) return;
-        await celebrationPopup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(presentType)), Resources.Sprite($"UI/Presents/{presentType}"));
+        await celebrationPopup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(presentType)), Assets.Present(presentType));
         await celebrationPopup.WaitForHide();
     }
 

@@ -1,0 +1,50 @@
+namespace Game.Ascension;
+
+/// <summary>What cards have begun and turns will end, kept with a saved battle. Figures in here are those on the board.</summary>
+public sealed class PersistentEffects
+{
+    public List<TimedEffect> timed = [];
+    public List<InsuranceEffect> insurance = [];
+    public List<GardenEffect> gardens = [];
+    public List<LinkState> links = [];
+
+    /// <summary>The battle turn at which each investment ends.</summary>
+    public Dictionary<string, int> investments = [];
+
+    public List<string> echoes = [];
+    public bool memory;
+    public bool sacrifice;
+    public bool memoryBlack;
+    public Dictionary<string, BoardPosition> politicianPositions = [];
+}
+
+public sealed class TimedEffect
+{
+    public string? kind;
+    public Figure? figure;
+    public FigureQualifier qualifier;
+    public int due;
+    public PlayerSide caster = PlayerSide.White;
+}
+
+public sealed class InsuranceEffect
+{
+    public Figure? figure;
+    public int started;
+    public string? id;
+    public PlayerSide owner = PlayerSide.White;
+}
+
+public sealed class GardenEffect
+{
+    public BoardPosition position;
+    public int due;
+    public int blackDue;
+    public PlayerSide owner = PlayerSide.White;
+}
+
+public sealed class LinkState
+{
+    public Figure? first;
+    public Figure? second;
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Which picture belongs to which thing of the rules. Views ask here and never spell a path of a piece, card or collectable.</summary>
+public static class Assets
+{
+    /// <summary>A piece of a side, standing with its lowest row on its cell's last row.</summary>
+    public static Sprite Figure(FigureType type, PlayerSide side) => type switch
+    {
+        <= FigureType.King or FigureType.Pony => OnCell($"Pieces/{(side == PlayerSide.None ? PlayerSide.Black : side)}/{type}"),
+        FigureType.DogTreat => OnCell("Pieces/DogBone"),
+        _ => OnCell($"Pieces/{type}"),
+    };
+
+    private static Sprite OnCell(string path) =>
+        Resources.Sprite(path, new Vector2(0.5f, Sprite.ArtPixelsPerUnit / 2 / Resources.Texture(path).Height));
+
+    /// <summary>The picture in a card's window.</summary>
+    public static Sprite Card(CardType type) => Resources.Sprite("Cards/" + type switch
+    {
+        CardType.ICBM => "icbm",
+        CardType.Assemble => "transformer",
+        CardType.Chameleon => "chamelleon",
+        > CardType.Propaganda => type.ToString(),
+        _ => FieldName(type),
+    });
+
+    public static Sprite Present(PresentType type) => Resources.Sprite($"UI/Presents/{FieldName(type)}");
+
+    public static Sprite Powerup(PowerupType type) => Resources.Sprite($"UI/Powerups/{FieldName(type)}");
+
+    private static string FieldName<T>(T value) where T : struct, Enum
+    {
+        var name = value.ToString();
+        return char.ToLowerInvariant(name[0]) + name[1..];
+    }
+}
