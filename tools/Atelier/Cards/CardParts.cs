@@ -68,7 +68,10 @@ internal static class CardParts
         });
         back.Frame(6, 6, Width - 12, Height - 12, Palette.Brass[1]);
 
-        foreach (var (radius, colour) in new[] { (17, Ink), (16, Palette.Brass[3]), (14, velvet[0]), (13, velvet[2]) }) back.Disc(Width / 2, Height / 2, radius, colour);
+        foreach (var (radius, colour) in new[] { (17, Ink), (16, Palette.Brass[3]), (14, velvet[0]), (13, velvet[2]) })
+        {
+            back.Disc(Width / 2, Height / 2, radius, colour);
+        }
         back.Stamp(Width / 2 - 9, Height / 2 - 8, """
             a........a........a
             aa......aaa......aa

@@ -198,7 +198,10 @@ internal static class Company
         var picture = Backdrop.Rings("3A1E48 7A3054 C8544C F29A50 FFD888", 14, 14, 13).Floor(37, "7A6A70 6A5A62 5A4A54");
         for (var tyre = 0; tyre < 2; tyre++)
         {
-            for (var share = 0f; share < 1; share += 0.01f) picture.Fill((int)(63 - share * 58), (int)(38 + tyre * 6 + share * share * 13), 2, 2 + (int)(share * 2), Color32.Hex("2A1C28"));
+            for (var share = 0f; share < 1; share += 0.01f)
+            {
+                picture.Fill((int)(63 - share * 58), (int)(38 + tyre * 6 + share * share * 13), 2, 2 + (int)(share * 2), Color32.Hex("2A1C28"));
+            }
         }
         var knight = new Model().Add(Piece.Knight.Model(Side.White)).Reshape(solid => Tilt(solid, 16, -12)).Touch((face, view) =>
         {

@@ -35,7 +35,9 @@ internal static class Costumes
     {
         Finish felt = Cloth(Palette.RoyalBlue), beard = Cloth(Feather) with { Edge = 0.4f };
         var sage = Pawn()
-            .Add(felt, Cylinder(Axis.Y, 0, 27.4f, 0, 11, 0.8f, 0.7f), Melt(1.5f, Rod(new(0, 28, 0), new(1, 35, 0), 6.2f, 3.7f), Rod(new(1, 35, 0), new(7, 40, 0), 3.4f, 1.2f)))
+            .Add(felt,
+                Cylinder(Axis.Y, 0, 27.4f, 0, 11, 0.8f, 0.7f),
+                Melt(1.5f, Rod(new(0, 28, 0), new(1, 35, 0), 6.2f, 3.7f), Rod(new(1, 35, 0), new(7, 40, 0), 3.4f, 1.2f)))
             .Add(Gold, Ring(Axis.Y, 0, 29.4f, 0, 6.4f, 1.2f))
             .Add(Wood, Rod(new(15.5f, 0, 3), new(15.5f, 30, 3), 1.3f), Ring(Axis.Z, 15.5f, 34, 3, 3.9f, 1.1f))
             .Add(Jewel(Palette.Mana), Sphere(15.5f, 34, 3, 2.7f));
@@ -59,9 +61,12 @@ internal static class Costumes
         picture.Floor(50, "4E1C34 2A1228");
 
         // One cut through the whole picture, thin where it begins and ends.
-        picture.Fill(new Shape(0, 52).Line(20, 48).Line(38, 40).Line(51, 28).Line(58, 14).Line(60, 0).Line(61, 12).Line(57, 26).Line(48, 38).Line(34, 48).Line(16, 54).Line(0, 55), Palette.Fire[1]);
-        picture.Fill(new Shape(0, 51).Line(20, 47).Line(38, 39).Line(51, 27).Line(58, 13).Line(60, 0).Line(61, 8).Line(57, 22).Line(49, 34).Line(36, 44).Line(18, 51).Line(0, 53), Palette.Fire[2]);
-        picture.Fill(new Shape(0, 51).Line(20, 47).Line(38, 39).Line(51, 27).Line(58, 13).Line(60, 0).Line(60, 6).Line(57, 18).Line(50, 30).Line(37, 42).Line(18, 49).Line(0, 52), Palette.Fire[4]);
+        foreach (var (tone, width) in new[] { (1, 9f), (2, 6f), (4, 3f) })
+        {
+            var cut = new Shape(0, 51).Line(20, 47).Line(38, 39).Line(51, 27).Line(58, 13).Line(60, 0);
+            cut.Line(61, 2 + width).Line(57.5f, 14 + width * 1.2f).Line(50, 27 + width * 1.1f).Line(37, 39 + width).Line(18, 47 + width * 0.7f).Line(0, 51 + width * 0.4f);
+            picture.Fill(cut, Palette.Fire[tone]);
+        }
 
         var samurai = Piece.Samurai.Model(Side.White).Add(Wardrobe.Of(Side.White).Body with { Bias = 0.3f }, Sphere(0, 23.4f, 0, 6.25f));
         return picture.Set(samurai.Touch(Face(23.2f, "kk....kk/.kk..kk.")), 27, 52, 1.25f, 13);
@@ -105,7 +110,9 @@ internal static class Costumes
             .Add(Steel, new Shape(-4, 15.5f).Line(7.8f, 15.5f).Line(8.6f, 24).Curve(8, 31, 1, 32.5f).Line(-4, 32.5f).Lathe())
             .Add(Gold, Common(Cylinder(Axis.Y, 0, 23.6f, 0, 9.3f, 1.1f, 0.3f), point => -point.Z), Box(0, 23, 8.6f, 1.1f, 8, 1, 0.4f))
             .Add(slit, Box(-3.9f, 25.8f, 8, 2.3f, 0.75f, 2), Box(3.9f, 25.8f, 8, 2.3f, 0.75f, 2))
-            .Add(plume, Melt(2, Rod(new(0, 33, 0), new(3, 38, 0), 1.8f, 2.8f), Rod(new(3, 38, 0), new(10, 36.5f, 0), 2.8f, 2.4f), Rod(new(10, 36.5f, 0), new(13, 31, 0), 2.4f, 0.6f)))
+            .Add(plume,
+                Melt(2, Rod(new(0, 33, 0), new(3, 38, 0), 1.8f, 2.8f), Rod(new(3, 38, 0), new(10, 36.5f, 0), 2.8f, 2.4f),
+                    Rod(new(10, 36.5f, 0), new(13, 31, 0), 2.4f, 0.6f)))
             .Add(Gold, Move(shield, -7, 0), Move(Common(Inside(2.4f, 1.9f), Join(Box(0, 8, 15, 1.1f, 14, 4), Box(0, 11, 15, 12, 1.1f, 4))), -7, 0))
             .Add(Enamel(Palette.RoyalBlue), Move(Inside(2, 1.2f), -7, 0));
 
@@ -127,7 +134,8 @@ internal static class Costumes
             .Add(Gold, Shoulder(Cylinder(Axis.Y, 0, 25, 0, 2.3f, 4.4f, 0.5f)));
         foreach (var side in new[] { -1, 1 })
         {
-            berserker.Add(Bone, Melt(1, Rod(new(side * 6.5f, 27, 0), new(side * 12, 29, 0), 2.6f, 2.1f), Rod(new(side * 12, 29, 0), new(side * 14.5f, 36, 0), 2.1f, 0.4f)));
+            berserker.Add(Bone,
+                Melt(1, Rod(new(side * 6.5f, 27, 0), new(side * 12, 29, 0), 2.6f, 2.1f), Rod(new(side * 12, 29, 0), new(side * 14.5f, 36, 0), 2.1f, 0.4f)));
         }
         berserker.Touch((picture, view) =>
         {
@@ -140,10 +148,18 @@ internal static class Costumes
 
     private static Bitmap Ghost()
     {
-        var mist = new Finish(new Ramp("16303C 2A5A66 5AA0A0 A5DCCB EAFFF4 FFFFFF")) { Steps = [0.10f, 0.27f, 0.46f, 0.64f, 1.1f], Ink = Color32.Hex("0C1C28"), LitInk = Palette.Ghost[0], Edge = 0.3f };
+        var mist = new Finish(new Ramp("16303C 2A5A66 5AA0A0 A5DCCB EAFFF4 FFFFFF"))
+        {
+            Steps = [0.10f, 0.27f, 0.46f, 0.64f, 1.1f],
+            Ink = Color32.Hex("0C1C28"),
+            LitInk = Palette.Ghost[0],
+            Edge = 0.3f,
+        };
         var gown = new Shape(-4, -1).Line(11.5f, -1).Curve(10.5f, 8, 6.4f, 17).Line(-4, 17).Lathe();
         var ghost = new Model()
-            .Add(mist, Common(Melt(2, gown, Cylinder(Axis.Y, 0, 16.3f, 0, 7.6f, 1.5f, 1.4f)), point => (2.6f + 2.4f * MathF.Abs(MathF.Sin(point.X * 0.46f + 0.3f)) - point.Y) * 0.6f))
+            .Add(mist,
+                Common(Melt(2, gown, Cylinder(Axis.Y, 0, 16.3f, 0, 7.6f, 1.5f, 1.4f)),
+                    point => (2.6f + 2.4f * MathF.Abs(MathF.Sin(point.X * 0.46f + 0.3f)) - point.Y) * 0.6f))
             .Add(mist, Sphere(0, 23.4f, 0, 7.6f), Rod(new(-6, 12, 4), new(-13.5f, 17, 6), 2.4f, 2.9f), Rod(new(6, 12, 4), new(13.5f, 17, 6), 2.4f, 2.9f))
             .Touch((picture, view) =>
             {

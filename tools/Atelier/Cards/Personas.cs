@@ -56,7 +56,9 @@ internal static class Personas
         Finish yellow = Cloth(Yellow), lilac = Cloth(Lilac);
         var waldo = new Model { Cover = (point, finish) => finish == yellow && ((int)MathF.Floor(point.Y / 2.6f) & 1) == 0 ? lilac : finish }
             .Add(Costumes.Pawn())
-            .Add(yellow, Common(Ellipsoid(0, 24.6f, 0, 8.1f, 9.4f, 8.1f), point => 25 - point.Y), Ring(Axis.Y, 0, 16, 0, 6.2f, 2.3f), Rod(new(4, 15, 6), new(6, 6, 9), 2.2f))
+            .Add(yellow,
+                Common(Ellipsoid(0, 24.6f, 0, 8.1f, 9.4f, 8.1f), point => 25 - point.Y), Ring(Axis.Y, 0, 16, 0, 6.2f, 2.3f),
+                Rod(new(4, 15, 6), new(6, 6, 9), 2.2f))
             .Add(lilac, Ring(Axis.Y, 0, 25.4f, 0, 7.4f, 1.7f), Sphere(0, 36, 0, 3.3f))
             .Touch((face, view) =>
             {
@@ -170,7 +172,9 @@ internal static class Personas
                 .kyyyyqppqyyyk.
                 ..kkyyyqqyykk..
                 ....kkkkkkk....
-                """, ('k', Palette.VerdigrisInk), ('y', Color32.Hex("F2E8B8")), ('q', Color32.Hex("A81E52")), ('p', Palette.Rose[3]), ('r', Color32.Hex("14050F")), ('w', Feather[5]));
+                """,
+                ('k', Palette.VerdigrisInk), ('y', Color32.Hex("F2E8B8")), ('q', Color32.Hex("A81E52")), ('p', Palette.Rose[3]),
+                ('r', Color32.Hex("14050F")), ('w', Feather[5]));
         });
         return Backdrop.Rings("0E1418 1A2A2C 2E4A42 5A2A50 A83C74", 30, 24, 9).Floor(52, "35122C 1F0B1C").Set(pawn, 30, 52, 1.32f, 13);
     }
@@ -186,7 +190,10 @@ internal static class Personas
         };
         chameleon
             .Add(Wood, Rod(new(-34, 1, 0), new(34, 7, 0), 3.6f, 3))
-            .Add(skin, Melt(4, Ellipsoid(2, 18, 0, 14, 10, 7), Ellipsoid(-14, 21, 0, 7.5f, 6.5f, 5.5f), Rod(new(-17, 18, 0), new(-22, 17.5f, 0), 4, 2.2f), Rod(new(-10, 26, 0), new(-6, 33, 0), 4.4f, 1.2f)))
+            .Add(skin,
+                Melt(4,
+                    Ellipsoid(2, 18, 0, 14, 10, 7), Ellipsoid(-14, 21, 0, 7.5f, 6.5f, 5.5f),
+                    Rod(new(-17, 18, 0), new(-22, 17.5f, 0), 4, 2.2f), Rod(new(-10, 26, 0), new(-6, 33, 0), 4.4f, 1.2f)))
             .Add(skin, Rod(new(-6, 12, 6), new(-9, 5, 6), 2.6f, 2.2f), Rod(new(9, 12, 6), new(7, 6, 6), 2.8f, 2.2f))
             .Add(Gold, Sphere(-14, 23.5f, 5, 3.6f));
         for (var joint = 0; joint < 30; joint++)

@@ -58,7 +58,12 @@ internal static class Strikes
         }
 
         var crystals = new Model();
-        foreach (var (x, z, height, radius, lean) in new[] { (-17f, 4f, 27f, 5.2f, 14f), (17, 3, 30, 5.6f, -12), (-11, 10, 14, 4.4f, 24), (11, 10, 17, 4.6f, -20), (0, 13, 9, 4.2f, 6), (-23, 0, 16, 4, 26), (24, 0, 18, 4, -26) })
+        (float X, float Z, float Height, float Radius, float Lean)[] shards =
+        [
+            (-17, 4, 27, 5.2f, 14), (17, 3, 30, 5.6f, -12), (-11, 10, 14, 4.4f, 24), (11, 10, 17, 4.6f, -20),
+            (0, 13, 9, 4.2f, 6), (-23, 0, 16, 4, 26), (24, 0, 18, 4, -26),
+        ];
+        foreach (var (x, z, height, radius, lean) in shards)
         {
             var shard = Faceted(new Shape(-4, 0).Line(radius, 0).Line(radius, height * 0.72f).Line(0, height).Line(-4, height), 6, 0.35f);
             crystals.Add(Jewel(Palette.Ice) with { Gloss = 0.7f, Ink = Palette.Ice[0] }, Move(Tilt(shard, lean), x, 0, z));
@@ -69,8 +74,10 @@ internal static class Strikes
     private static Bitmap Poison()
     {
         var flask = new Model()
-            .Add(Jewel(Palette.Poison) with { Edge = 0.3f }, new Shape(-4, 0).Line(9, 0).Curve(15.5f, 3, 15.5f, 11).Curve(15, 20, 5.5f, 24).Line(4.6f, 26).Line(-4, 26).Lathe())
-            .Add(Jewel(new Ramp("1B2430 33485A 5C7F8C 9AC0BE DDF3E2 FFFFFF")), new Shape(-4, 25).Line(4.6f, 25).Line(4.6f, 31).Line(6.6f, 31.4f).Line(6.6f, 33.4f).Line(-4, 33.4f).Lathe())
+            .Add(Jewel(Palette.Poison) with { Edge = 0.3f },
+                new Shape(-4, 0).Line(9, 0).Curve(15.5f, 3, 15.5f, 11).Curve(15, 20, 5.5f, 24).Line(4.6f, 26).Line(-4, 26).Lathe())
+            .Add(Jewel(new Ramp("1B2430 33485A 5C7F8C 9AC0BE DDF3E2 FFFFFF")),
+                new Shape(-4, 25).Line(4.6f, 25).Line(4.6f, 31).Line(6.6f, 31.4f).Line(6.6f, 33.4f).Line(-4, 33.4f).Lathe())
             .Add(Cloth(Palette.Copper), Cylinder(Axis.Y, 0, 35, 0, 3.8f, 3.6f, 0.8f))
             .Add(Gold, Ring(Axis.Y, 0, 25.4f, 0, 5.2f, 1.4f))
             .Touch((face, view) =>
@@ -105,14 +112,20 @@ internal static class Strikes
         picture.Puffs(new Ramp("2E1830 6A3E52 A87474 E8C8A8"), (5, 53, 8), (14, 57, 8), (24, 58, 7), (0, 45, 7), (33, 59, 5), (10, 47, 6));
         foreach (var (tone, width, length) in new[] { (1, 5.4f, 17f), (2, 4f, 12f), (3, 2.6f, 8f), (4, 1.5f, 4f) })
         {
-            for (var step = 0f; step <= 1; step += 0.05f) picture.Ellipse(20.5f - step * length * 0.55f, 37 + step * length, width * (1 - step * 0.35f), width * (1 - step * 0.35f), Palette.Fire[tone]);
+            for (var step = 0f; step <= 1; step += 0.05f)
+            {
+                var radius = width * (1 - step * 0.35f);
+                picture.Ellipse(20.5f - step * length * 0.55f, 37 + step * length, radius, radius, Palette.Fire[tone]);
+            }
         }
 
         Finish red = Enamel(Palette.Wine), hull = Bone;
         var fin = new Shape(4, 13).Line(7, 13).Line(12.5f, 4).Line(12.5f, -3).Line(8, 1).Line(4, 3).Thicken(1.2f, 0.6f);
         var rocket = new Model()
             .Add(hull, new Shape(-4, 3).Line(5.4f, 3).Curve(8.4f, 12, 7.2f, 24).Line(-4, 24).Lathe())
-            .Add(red, new Shape(-4, 24).Line(7.2f, 24).Curve(6, 32, 0.6f, 38).Line(-4, 38).Lathe(), Turn(fin, Axis.Y, 80), Turn(fin, Axis.Y, -100), Turn(fin, Axis.Y, -10))
+            .Add(red,
+                new Shape(-4, 24).Line(7.2f, 24).Curve(6, 32, 0.6f, 38).Line(-4, 38).Lathe(), Turn(fin, Axis.Y, 80), Turn(fin, Axis.Y, -100),
+                Turn(fin, Axis.Y, -10))
             .Add(Gold, Ring(Axis.Y, 0, 24, 0, 7, 1.1f))
             .Add(Steel, Cylinder(Axis.Y, 0, 1.6f, 0, 5, 2, 0.5f), Cylinder(Axis.Z, 0, 17, 6.6f, 3.2f, 1.5f, 0.4f))
             .Add(Jewel(Palette.Ice), Sphere(0, 17, 6.8f, 2.2f))
@@ -158,7 +171,9 @@ internal static class Strikes
     private static Bitmap Combo()
     {
         var picture = Backdrop.Rays("2A0E2A 5A1A3C B8443C F29A3C FFE87C", 46, 20, 14, 10, 0.3f);
-        picture.Fill(new Shape(46, 3).Line(49, 13).Line(58, 8).Line(54, 17).Line(61, 22).Line(53, 25).Line(56, 34).Line(48, 29).Line(43, 37).Line(41, 28).Line(32, 30).Line(38, 22).Line(32, 15).Line(41, 15), Palette.Fire[4]);
+        var flash = new Shape(46, 3).Line(49, 13).Line(58, 8).Line(54, 17).Line(61, 22).Line(53, 25).Line(56, 34).Line(48, 29).Line(43, 37)
+            .Line(41, 28).Line(32, 30).Line(38, 22).Line(32, 15).Line(41, 15);
+        picture.Fill(flash, Palette.Fire[4]);
 
         var gloves = new Model();
         Glove(Enamel(Palette.RoyalBlue), solid => Tilt(Move(Scale(solid, 0.95f), 3, 32, -14), -16, 3, 32));
@@ -166,7 +181,9 @@ internal static class Strikes
         return picture.Set(gloves, 29, 52, 1.08f, 4);
 
         void Glove(Finish leather, Func<Solid, Solid> place) => gloves
-            .Add(leather, place(Melt(4, Ellipsoid(2, 1, 0, 9.4f, 9, 8.4f), Ellipsoid(-7, -1, 0, 6.4f, 6.6f, 6.6f))), place(Rod(new(-6, -1, 8), new(3.5f, -3.4f, 9.4f), 3.4f, 3.7f)), place(Cylinder(Axis.X, -14.4f, -1.4f, 0, 7.3f, 0.8f, 0.3f)))
+            .Add(leather,
+                place(Melt(4, Ellipsoid(2, 1, 0, 9.4f, 9, 8.4f), Ellipsoid(-7, -1, 0, 6.4f, 6.6f, 6.6f))),
+                place(Rod(new(-6, -1, 8), new(3.5f, -3.4f, 9.4f), 3.4f, 3.7f)), place(Cylinder(Axis.X, -14.4f, -1.4f, 0, 7.3f, 0.8f, 0.3f)))
             .Add(Paper, place(Cylinder(Axis.X, -15.4f, -1.4f, 0, 6.9f, 3.4f, 1.4f)));
     }
 
@@ -184,7 +201,10 @@ internal static class Strikes
                 picture.Put(34 + x, y + 1, gust % 2 == 0 ? pale : Color32.Hex("70ACD0"));
             }
         }
-        foreach (var (x, y) in new[] { (50, 24), (55, 36), (46, 45), (56, 50), (40, 52), (30, 54), (10, 52) }) picture.Stamp(x - 2, y - 2, "b...b/..a../.aaa./..a../b...b", ('a', white), ('b', pale));
+        foreach (var (x, y) in new[] { (50, 24), (55, 36), (46, 45), (56, 50), (40, 52), (30, 54), (10, 52) })
+        {
+            picture.Stamp(x - 2, y - 2, "b...b/..a../.aaa./..a../b...b", ('a', white), ('b', pale));
+        }
 
         var cloud = new Model()
             .Add(Cloth(Feather) with { Ink = Color32.Hex("1A2A50"), Edge = 0.2f },
@@ -214,7 +234,8 @@ internal static class Strikes
             .Add(Piece.Pawn.Model(Side.Black).Reshape(solid => Move(solid, 14.5f, 0, -4)))
             .Add(Polished(Palette.Steel) with { Edge = 0.5f },
                 Ring(Axis.Y, -14.5f, 12, -4, 6.6f, 1.7f), Ring(Axis.Y, 14.5f, 12, -4, 6.6f, 1.7f),
-                Chainlink(-9.5f, 8.5f, -0.5f, Axis.Z), Chainlink(-4.8f, 6.4f, -0.35f, Axis.Y), Chainlink(0, 5.5f, 0, Axis.Z), Chainlink(4.8f, 6.4f, 0.35f, Axis.Y), Chainlink(9.5f, 8.5f, 0.5f, Axis.Z));
+                Chainlink(-9.5f, 8.5f, -0.5f, Axis.Z), Chainlink(-4.8f, 6.4f, -0.35f, Axis.Y), Chainlink(0, 5.5f, 0, Axis.Z),
+                Chainlink(4.8f, 6.4f, 0.35f, Axis.Y), Chainlink(9.5f, 8.5f, 0.5f, Axis.Z));
         return Backdrop.Rings("1E1436 3C2258 74387C C06094 F8B0A0", 30, 24, 10).Floor(51, "3C2258 1E1436").Set(prisoners, 30, 52, 1.12f, 12);
     }
 }

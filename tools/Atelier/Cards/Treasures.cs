@@ -53,7 +53,9 @@ internal static class Treasures
         Finish sacking = Cloth(new Ramp("3A241E 6E4630 A87648 D4A468 F0CC94 FFF0CC")), rope = Enamel(Palette.Danger), gem = Jewel(Palette.Mana);
         var neck = new Shape(-4, 27).Line(4.6f, 27).Curve(6, 31, 10, 36).Line(-4, 36).Lathe();
         var bag = new Model()
-            .Add(sacking, new Shape(-4, 0).Line(11, 0).Curve(18.5f, 4, 17, 13).Curve(15, 22, 5.5f, 27).Line(-4, 27).Lathe(), point => neck(point) + 0.9f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 8))
+            .Add(sacking,
+                new Shape(-4, 0).Line(11, 0).Curve(18.5f, 4, 17, 13).Curve(15, 22, 5.5f, 27).Line(-4, 27).Lathe(),
+                point => neck(point) + 0.9f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 8))
             .Add(rope, Ring(Axis.Y, 0, 27.5f, 0, 5, 1.7f), Rod(new(3, 27, 5), new(8, 20, 11), 1.3f), Rod(new(1, 27, 5), new(2, 19.5f, 12), 1.3f))
             .Add(gem, Move(Tilt(Gem(5, 11), 62, 0, 5), -19, -3, 12), Move(Gem(4.4f, 9), 20, 0, 9))
             .Touch((picture, view) =>
@@ -98,7 +100,9 @@ internal static class Treasures
         };
         umbrella
             .Add(teal, Cut(dome, Ellipsoid(0, -2, 0, 23.5f, 16, 23.5f)))
-            .Add(Wood, Rod(new(0, 16, 0), new(0, 20, 0), 1), Rod(new(0, 15, 0), new(0, -30, 0), 1.1f), Rod(new(0, -30, 0), new(4, -32, 0), 1.1f), Rod(new(4, -32, 0), new(6, -29, 0), 1.1f))
+            .Add(Wood,
+                Rod(new(0, 16, 0), new(0, 20, 0), 1), Rod(new(0, 15, 0), new(0, -30, 0), 1.1f), Rod(new(0, -30, 0), new(4, -32, 0), 1.1f),
+                Rod(new(4, -32, 0), new(6, -29, 0), 1.1f))
             .Reshape(solid => Tilt(solid, 10));
         return picture.Set(umbrella, 33, 25, 1, 6);
     }
@@ -118,7 +122,10 @@ internal static class Treasures
                 .Add(petal, Around(6, (across, up) => Ellipsoid(x + 4.6f * size * across, y + 1 + 4.6f * size * up, z, 3.1f * size, 3.1f * size, 1.6f)))
                 .Add(gem, Move(Facing(Faceted(new Shape(-4, -1).Line(4 * size, -1).Line(4 * size, 1).Line(2.4f * size, 3.2f).Line(-4, 3.2f), 6)), x, y + 1, z));
         }
-        foreach (var (x, y, lean) in new[] { (-6, 17, 158f), (6, 17, 22f), (5, 24, 42f), (-4, 22, 141f) }) garden.Add(Green, Move(Tilt(Ellipsoid(0, 0, 0, 6.5f, 2.4f, 1.2f), lean), x, y, 6));
+        foreach (var (x, y, lean) in new[] { (-6, 17, 158f), (6, 17, 22f), (5, 24, 42f), (-4, 22, 141f) })
+        {
+            garden.Add(Green, Move(Tilt(Ellipsoid(0, 0, 0, 6.5f, 2.4f, 1.2f), lean), x, y, 6));
+        }
         return Backdrop.Rays("16302C 22503C 4A8048 98B458 F0E49C", 30, 18, 14, 12).Floor(50, "22503C 16302C").Set(garden, 30, 54, 1.04f, 12);
     }
 
@@ -128,7 +135,10 @@ internal static class Treasures
         var can = new Model()
             .Add(blue, Cylinder(Axis.Y, 0, 18, 0, 11, 11, 0.2f))
             .Add(yellow, Cylinder(Axis.Y, 0, 5.2f, 0, 11, 2.2f, 0.2f), Cylinder(Axis.Y, 0, 31.2f, 0, 11, 2.2f, 0.2f))
-            .Add(Steel, new Shape(-4, 33).Line(11, 33).Line(8.6f, 37).Line(8.6f, 38.4f).Line(-4, 38.4f).Lathe(), new Shape(-4, -0.5f).Line(8.5f, -0.5f).Line(11, 3).Line(-4, 3).Lathe(), Ring(Axis.Y, 0, 38, 0, 8.4f, 0.9f), Ellipsoid(0, 38.8f, 3, 2.4f, 0.8f, 3.6f))
+            .Add(Steel,
+                new Shape(-4, 33).Line(11, 33).Line(8.6f, 37).Line(8.6f, 38.4f).Line(-4, 38.4f).Lathe(),
+                new Shape(-4, -0.5f).Line(8.5f, -0.5f).Line(11, 3).Line(-4, 3).Lathe(), Ring(Axis.Y, 0, 38, 0, 8.4f, 0.9f),
+                Ellipsoid(0, 38.8f, 3, 2.4f, 0.8f, 3.6f))
             .Reshape(solid => Tilt(solid, -9, 0, 18))
             .Touch((picture, view) =>
             {
@@ -161,12 +171,16 @@ internal static class Treasures
         var picture = Backdrop.Rays("4A2436 8E4A44 CC8450 F0BC74 FFE8B0", 30, 28);
         foreach (var (x, y) in new[] { (49, 47), (9, 13) })
         {
-            foreach (var (across, down, radius) in new[] { (0f, 1f, 3.8f), (-4.5f, -3f, 1.8f), (0f, -5.5f, 1.9f), (4.5f, -3f, 1.8f) }) picture.Ellipse(x + across, y + down, radius, radius, Color32.Hex("A85C48"));
+            foreach (var (across, down, radius) in new[] { (0f, 1f, 3.8f), (-4.5f, -3f, 1.8f), (0f, -5.5f, 1.9f), (4.5f, -3f, 1.8f) })
+            {
+                picture.Ellipse(x + across, y + down, radius, radius, Color32.Hex("A85C48"));
+            }
         }
 
         var silk = Enamel(Palette.RoyalBlue);
         var bone = new Model()
-            .Add(Bone, Melt(2.5f, Rod(new(-13, 0, 0), new(13, 0, 0), 5), Sphere(-18, 5, 0, 6.2f), Sphere(-18, -5, 0, 6.2f), Sphere(18, 5, 0, 6.2f), Sphere(18, -5, 0, 6.2f)))
+            .Add(Bone,
+                Melt(2.5f, Rod(new(-13, 0, 0), new(13, 0, 0), 5), Sphere(-18, 5, 0, 6.2f), Sphere(-18, -5, 0, 6.2f), Sphere(18, 5, 0, 6.2f), Sphere(18, -5, 0, 6.2f)))
             .Add(silk, Cylinder(Axis.X, 0, 0, 0, 6, 2.4f, 0.6f))
             .Reshape(solid => Tilt(solid, 30))
             .Add(silk, Sphere(0, 0, 9, 2.9f));
@@ -181,7 +195,9 @@ internal static class Treasures
     private static Bitmap Amulet()
     {
         var amulet = new Model()
-            .Add(Gold, Ring(Axis.Z, 0, 0, 0, 14.5f, 2.6f), Cylinder(Axis.Z, 0, 0, -0.8f, 14.5f, 1.2f), Ring(Axis.Z, 0, 0, 1, 8.6f, 1.4f), Ring(Axis.Y, 0, 18.6f, 0, 3, 1.4f))
+            .Add(Gold,
+                Ring(Axis.Z, 0, 0, 0, 14.5f, 2.6f), Cylinder(Axis.Z, 0, 0, -0.8f, 14.5f, 1.2f), Ring(Axis.Z, 0, 0, 1, 8.6f, 1.4f),
+                Ring(Axis.Y, 0, 18.6f, 0, 3, 1.4f))
             .Add(Jewel(Palette.Sapphire), Ellipsoid(0, 0, 2, 7.6f, 7.6f, 4.5f))
             .Add(Jewel(Palette.Rose), Around(8, (x, y) => Sphere(11.4f * x, 11.4f * y, 1.6f, 1.8f), 0.39f));
         for (var bead = 0; bead < 8; bead++)
@@ -198,7 +214,8 @@ internal static class Treasures
             .Add(Jewel(new Ramp("3A0E3C 7C1E64 D04488 F888A0 FFC8B8 FFFFFF")) with { Edge = 0.2f }, Cylinder(Axis.X, -3, 0, 0, 6.6f, 9, 1.5f))
             .Add(Jewel(Palette.Ice) with { Edge = 0.3f }, Cylinder(Axis.X, 10, 0, 0, 6.6f, 4.6f, 0.8f))
             .Add(Steel,
-                Cylinder(Axis.X, 5.5f, 0, 0, 7.1f, 0.7f, 0.3f), Cylinder(Axis.X, 15, 0, 0, 8.8f, 1.3f, 0.5f), Cylinder(Axis.X, 21, 0, 0, 2, 5), Cylinder(Axis.X, 26, 0, 0, 6.6f, 1.5f, 0.6f),
+                Cylinder(Axis.X, 5.5f, 0, 0, 7.1f, 0.7f, 0.3f), Cylinder(Axis.X, 15, 0, 0, 8.8f, 1.3f, 0.5f),
+                Cylinder(Axis.X, 21, 0, 0, 2, 5), Cylinder(Axis.X, 26, 0, 0, 6.6f, 1.5f, 0.6f),
                 Cylinder(Axis.X, -13.5f, 0, 0, 3, 2, 0.8f), Rod(new(-15, 0, 0), new(-29, 0, 0), 0.95f, 0.5f))
             .Reshape(solid => Tilt(solid, 45));
         var picture = Backdrop.Rays("2A5A68 4C94A0 94CCC0 DCECD0 FFFCEC", 30, 28, 14, 12).Set(syringe, 30, 27, 1.12f, 0);
@@ -218,7 +235,10 @@ internal static class Treasures
 
         var bowl = new Shape(-4, -3).Line(7, -3).Line(5, 1).Curve(9, 3, 18, 8).Line(20, 10).Line(20, 12).Line(-4, 12).Lathe();
         picture.Set(new Model().Add(Copper, bowl), 30, 60, 1.15f, 4);
-        foreach (var (x, y) in new[] { (8, 14), (52, 20), (13, 5), (46, 6), (55, 33), (5, 30) }) picture.Stamp(x, y, "a/b", ('a', Palette.Fire[3]), ('b', Palette.Fire[1]));
+        foreach (var (x, y) in new[] { (8, 14), (52, 20), (13, 5), (46, 6), (55, 33), (5, 30) })
+        {
+            picture.Stamp(x, y, "a/b", ('a', Palette.Fire[3]), ('b', Palette.Fire[1]));
+        }
         return picture;
 
         void Flame(float x, float foot, float width, float height, int tones)

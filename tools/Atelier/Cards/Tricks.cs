@@ -52,11 +52,15 @@ internal static class Tricks
         Solid Oval(Solid solid) => point => solid(point with { Y = point.Y * 0.9f });
         var glass = Cloth(new Ramp("2A4E8A 4B8BC4 86C6E6 A8D8EC C8EEF4 FFFFFF"));
         var mirror = new Model()
-            .Add(Gold, Oval(Ring(Axis.Z, 0, 0, 0, 15.6f, 2.5f)), Melt(1.5f, Sphere(0, -19.5f, 0, 3.6f), Rod(new(0, -21, 0), new(0, -31, 0), 2, 2.4f), Sphere(0, -33, 0, 3)))
+            .Add(Gold,
+                Oval(Ring(Axis.Z, 0, 0, 0, 15.6f, 2.5f)),
+                Melt(1.5f, Sphere(0, -19.5f, 0, 3.6f), Rod(new(0, -21, 0), new(0, -31, 0), 2, 2.4f), Sphere(0, -33, 0, 3)))
             .Add(glass, Oval(Cylinder(Axis.Z, 0, 0, -0.5f, 15, 0.6f)))
             .Add(Jewel(Palette.Garnet), Sphere(0, -19.5f, 3, 2.2f))
             .Reshape(solid => Tilt(solid, -38));
-        var picture = Backdrop.Rings("241A48 42307A 7858A8 B898C8 F0D8D8", 33, 22, 10).Set(mirror, 34, 23, 1.08f, 0).Set(Card(7.4f, 10.2f, solid => Tilt(solid, 10)), 33, 23, 1, 0);
+        var picture = Backdrop.Rings("241A48 42307A 7858A8 B898C8 F0D8D8", 33, 22, 10)
+            .Set(mirror, 34, 23, 1.08f, 0)
+            .Set(Card(7.4f, 10.2f, solid => Tilt(solid, 10)), 33, 23, 1, 0);
         for (var step = 0; step < 9; step++)
         {
             picture.Fill(22 + step, 20 - step, 2, 1, Feather[5]);
@@ -116,7 +120,9 @@ internal static class Tricks
     {
         Solid Hold(Solid solid) => Tilt(Move(solid, 11, 15, 15), 38, 11, 15);
         var wall = Piece.Wall.Model(Side.White)
-            .Add(Steel, Hold(new Shape(-6.5f, 0).Line(6.5f, 0).Line(0, -17).Thicken(1.1f, 0.5f)), Hold(Rod(new(0, 0, 0), new(0, 4, 2), 1)), Hold(Rod(new(0, 4, 2), new(0, 7, 2), 1)))
+            .Add(Steel,
+                Hold(new Shape(-6.5f, 0).Line(6.5f, 0).Line(0, -17).Thicken(1.1f, 0.5f)), Hold(Rod(new(0, 0, 0), new(0, 4, 2), 1)),
+                Hold(Rod(new(0, 4, 2), new(0, 7, 2), 1)))
             .Add(Enamel(Palette.Wine), Hold(Rod(new(0, 8, 2), new(0, 15, 2), 2.3f)));
         return Backdrop.Rays("2C2440 544060 907070 D0A880 F4DCA8", 24, 16, 12, 13).Floor(51, "544060 2C2440").Set(wall, 29, 55, 1.2f, 12);
     }

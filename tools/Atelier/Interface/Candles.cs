@@ -57,7 +57,8 @@ internal static class Candles
     {
         var wax = new Finish(Palette.Ivory) { Steps = [0.06f, 0.20f, 0.36f, 0.52f, 0.86f], Ink = Color32.Hex("1A0F18") };
         var model = new Model()
-            .Add(wax, Melt(1.5f, Cylinder(Axis.Y, 0, 9, 0, 3.4f, 6.5f, 1), Rod(new(-2.4f, 14, 2), new(-3, 8, 2.2f), 1.3f), Rod(new(2, 14, 2.6f), new(2.2f, 10.5f, 2.8f), 1.2f)))
+            .Add(wax,
+                Melt(1.5f, Cylinder(Axis.Y, 0, 9, 0, 3.4f, 6.5f, 1), Rod(new(-2.4f, 14, 2), new(-3, 8, 2.2f), 1.3f), Rod(new(2, 14, 2.6f), new(2.2f, 10.5f, 2.8f), 1.2f)))
             .Add(Materials.Gold, new Shape(-3, 0).Line(3, 0).Curve(2, 1.5f, 6.6f, 2.6f).Line(7.2f, 4.2f).Line(6.4f, 4.2f).Line(4, 3.4f).Line(-3, 3.4f).Lathe());
         return model.Bake(new Viewpoint { Width = Width, Height = Height, Foot = 3 });
     }

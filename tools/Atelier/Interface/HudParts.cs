@@ -50,7 +50,8 @@ internal static class HudParts
                     int x = right ? size - 1 - i : i, y = low ? size - 1 - j : j;
                     var edge = i == 0 || j == 0 || i + j is 3 or plate || i == arm && j >= arm || j == arm && i >= arm;
                     var bright = !right && !low || right != low && (right ? j : i) <= 2;
-                    frame[x, y] = i + j < 3 ? default : edge ? Ink : i == 1 || j == 1 || i + j == 4 ? Palette.Brass[bright ? 4 : 2] : i == 4 || j == 4 ? Palette.Brass[1] : Palette.Brass[i == 3 && j == 3 ? 5 : 3];
+                    var tone = i == 1 || j == 1 || i + j == 4 ? bright ? 4 : 2 : i == 4 || j == 4 ? 1 : i == 3 && j == 3 ? 5 : 3;
+                    frame[x, y] = i + j < 3 ? default : edge ? Ink : Palette.Brass[tone];
                 }
             }
         }

@@ -42,7 +42,7 @@ internal static class ManaParts
                 for (var x = 1; x < GemWidth - 1; x++)
                 {
                     var behind = frame * 6 - (x + y);
-                    if (gem[x, y].A > 0 && gem[x, y].Luminance > 0.08f && behind is >= 0 and < 5) strip[frame * GemWidth + x, y] = behind < 3 ? Color32.White : Palette.Mana[4];
+                    if (gem[x, y].Luminance > 0.08f && behind is >= 0 and < 5) strip[frame * GemWidth + x, y] = behind < 3 ? Color32.White : Palette.Mana[4];
                 }
             }
             var reach = frame switch { 5 => 1, 6 => 3, 7 => 4, 8 => 2, _ => 0 };

@@ -87,7 +87,8 @@ internal static class PresentsOfTheArmy
     {
         Finish skin = Enamel(Palette.Danger), dial = Cloth(Palette.Parchment);
         var tomato = new Model { Cover = (point, finish) => finish == skin && point.Y is > 6.4f and < 12.6f ? dial : finish }
-            .Add(skin, point => Ellipsoid(0, 15, 0, 17, 13.4f, 17)(point) + (point.Y > 16 ? 0.8f * MathF.Pow(MathF.Abs(MathF.Sin(MathF.Atan2(point.X, point.Z) * 3)), 6) : 0))
+            .Add(skin,
+                point => Ellipsoid(0, 15, 0, 17, 13.4f, 17)(point) + (point.Y > 16 ? 0.8f * MathF.Pow(MathF.Abs(MathF.Sin(MathF.Atan2(point.X, point.Z) * 3)), 6) : 0))
             .Add(Green, Around(5, (x, z) => Rod(new(0, 28.4f, 0), new(10 * x, 26.6f, 10 * z), 2.6f, 0.7f), 0.4f))
             .Add(Green, Rod(new(0, 28, 0), new(1.5f, 34, 0), 1.9f, 1.5f))
             .Touch((picture, view) =>
@@ -121,7 +122,9 @@ internal static class PresentsOfTheArmy
     {
         Finish hide = Enamel(Palette.Verdigris) with { Edge = 0.35f };
         var compass = new Model()
-            .Add(hide, Ring(Axis.Z, 0, 0, 0, 15, 3), Ring(Axis.Z, 0, 21, 0, 3.2f, 1.3f), Rod(new(-12, 12, 0), new(-17.5f, 18, 0), 3, 0.5f), Rod(new(12, 12, 0), new(17.5f, 18, 0), 3, 0.5f))
+            .Add(hide,
+                Ring(Axis.Z, 0, 0, 0, 15, 3), Ring(Axis.Z, 0, 21, 0, 3.2f, 1.3f), Rod(new(-12, 12, 0), new(-17.5f, 18, 0), 3, 0.5f),
+                Rod(new(12, 12, 0), new(17.5f, 18, 0), 3, 0.5f))
             .Add(Paper with { Bias = 0.2f }, Cylinder(Axis.Z, 0, 0, -1, 14, 1))
             .Add(Bone, Around(10, (x, y) => Rod(new(13.4f * x, 13.4f * y, 2), new(9.4f * x, 9.4f * y, 2.4f), 1.9f, 0.3f)))
             .Touch((picture, view) =>
@@ -140,7 +143,8 @@ internal static class PresentsOfTheArmy
         var spools = new Model();
         foreach (var (ribbon, x, y, z) in new[] { (red, -10f, 8f, 4f), (teal, 10f, 8f, 5f), (Enamel(Palette.Brass), 0f, 24f, 0f) })
         {
-            spools.Add(Paper, Cylinder(Axis.Z, x, y, z, 2.4f, 4.6f, 0.5f), Ring(Axis.Z, x, y, z + 4.2f, 3.6f, 0.9f)).Add(ribbon, Cylinder(Axis.Z, x, y, z, 8.8f, 4, 0.6f));
+            spools.Add(Paper,
+                Cylinder(Axis.Z, x, y, z, 2.4f, 4.6f, 0.5f), Ring(Axis.Z, x, y, z + 4.2f, 3.6f, 0.9f)).Add(ribbon, Cylinder(Axis.Z, x, y, z, 8.8f, 4, 0.6f));
         }
         spools
             .Add(red, Melt(1, Rod(new(-17, 3, 6), new(-20, -2, 8), 1.8f), Rod(new(-20, -2, 8), new(-13, -3, 10), 1.8f), Rod(new(-13, -3, 10), new(-6, -1.4f, 12), 1.8f)))
@@ -216,7 +220,10 @@ internal static class PresentsOfTheArmy
             .Touch((picture, view) =>
             {
                 var (left, foot) = view.Project(-18, 0, 0);
-                foreach (var (x, y) in new[] { (0, 0), (6, 3), (34, 2) }) picture.Stamp(left + x, foot + y, ".a/ab/ab", ('a', Palette.Ice[3]), ('b', Palette.Ice[2]));
+                foreach (var (x, y) in new[] { (0, 0), (6, 3), (34, 2) })
+                {
+                    picture.Stamp(left + x, foot + y, ".a/ab/ab", ('a', Palette.Ice[3]), ('b', Palette.Ice[2]));
+                }
             });
         return Still.Icon(camera, pitch: 12);
     }
@@ -227,7 +234,9 @@ internal static class PresentsOfTheArmy
         var drone = new Model()
             .Add(body, Ellipsoid(0, 16, 0, 9, 5, 9))
             .Add(Jewel(Palette.Sapphire), Sphere(0, 13, 7, 3.2f))
-            .Add(Lacquer, Rod(new(-7, 12, 4), new(-9, 5, 6), 1.1f), Rod(new(7, 12, 4), new(9, 5, 6), 1.1f), Rod(new(-13, 4.4f, 6), new(-5, 4.4f, 6), 1.1f), Rod(new(13, 4.4f, 6), new(5, 4.4f, 6), 1.1f));
+            .Add(Lacquer,
+                Rod(new(-7, 12, 4), new(-9, 5, 6), 1.1f), Rod(new(7, 12, 4), new(9, 5, 6), 1.1f), Rod(new(-13, 4.4f, 6), new(-5, 4.4f, 6), 1.1f),
+                Rod(new(13, 4.4f, 6), new(5, 4.4f, 6), 1.1f));
         foreach (var (x, z) in new[] { (-15f, 9f), (15f, 9f), (-13f, -12f), (13f, -12f) })
         {
             drone

@@ -57,7 +57,10 @@ internal static class PresentsOfTheCourt
                 {
                     if (degrees / 30 % 6 >= 3) continue;
                     var (sine, cosine) = MathF.SinCos(degrees * MathF.PI / 180);
-                    foreach (var groove in new[] { 9.5f, 12.2f }) picture.Put((int)MathF.Floor(x + groove * sine), (int)MathF.Floor(y + groove * cosine), Palette.Obsidian[4]);
+                    foreach (var groove in new[] { 9.5f, 12.2f })
+                    {
+                        picture.Put((int)MathF.Floor(x + groove * sine), (int)MathF.Floor(y + groove * cosine), Palette.Obsidian[4]);
+                    }
                 }
                 picture.Stamp(x - 4, y - 3, """
                     .kk..kk.
@@ -75,7 +78,8 @@ internal static class PresentsOfTheCourt
     private static Bitmap MakeupRemovalKit()
     {
         var kit = new Model()
-            .Add(Enamel(new Ramp("3A1C48 7A4488 C080B8 F0B4D0 FFE0E8 FFFFFF")), new Shape(-4, 0).Line(8, 0).Curve(9, 1, 9, 3).Line(9, 18).Curve(9, 23, 4, 24).Line(-4, 24).Lathe(-9))
+            .Add(Enamel(new Ramp("3A1C48 7A4488 C080B8 F0B4D0 FFE0E8 FFFFFF")),
+                new Shape(-4, 0).Line(8, 0).Curve(9, 1, 9, 3).Line(9, 18).Curve(9, 23, 4, 24).Line(-4, 24).Lathe(-9))
             .Add(Gold, Cylinder(Axis.Y, -9, 28, 0, 4.6f, 4.4f, 0.8f))
             .Add(Cloth(Feather), Cylinder(Axis.Z, 12, 24, 6, 8, 1.8f, 1.2f));
         for (var pad = 0; pad < 4; pad++) kit.Add(Cloth(Feather), Cylinder(Axis.Y, 10, 2 + pad * 4, 4, 8.8f, 1.9f, 1.4f));
@@ -111,7 +115,8 @@ internal static class PresentsOfTheCourt
         player
             .Reshape(solid => Tilt(solid, 6, 0, 14))
             .Add(Steel, Common(Ring(Axis.Z, 0, 24, -5, 16, 1.3f), point => 24 - point.Y))
-            .Add(Enamel(new Ramp("5A2414 A84A20 F08030 FFB060 FFDCA0 FFFFFF")), Cylinder(Axis.X, -16, 22, -5, 5.4f, 2.6f, 1.2f), Cylinder(Axis.X, 16, 22, -5, 5.4f, 2.6f, 1.2f));
+            .Add(Enamel(new Ramp("5A2414 A84A20 F08030 FFB060 FFDCA0 FFFFFF")),
+                Cylinder(Axis.X, -16, 22, -5, 5.4f, 2.6f, 1.2f), Cylinder(Axis.X, 16, 22, -5, 5.4f, 2.6f, 1.2f));
         return Still.Icon(player, 0.98f, 4);
     }
 
@@ -128,7 +133,8 @@ internal static class PresentsOfTheCourt
             .Touch((picture, view) =>
             {
                 var (x, y) = view.Project(-20, 15, 0);
-                picture.Puffs(new Ramp("26131F 8A7CA0 C4B8D0 F4ECF4"), (x + 2, y, 5), (x + 7, y - 8, 6), (x - 1, y - 10, 5), (x + 9, y - 17, 5.4f), (x + 1, y - 18, 4.4f), (x + 17, y - 20, 4));
+                picture.Puffs(new Ramp("26131F 8A7CA0 C4B8D0 F4ECF4"),
+                    (x + 2, y, 5), (x + 7, y - 8, 6), (x - 1, y - 10, 5), (x + 9, y - 17, 5.4f), (x + 1, y - 18, 4.4f), (x + 17, y - 20, 4));
             });
         return Still.Icon(machine, 0.9f, 16);
     }
@@ -184,7 +190,8 @@ internal static class PresentsOfTheCourt
             var at = Along((bulb + 0.35f) / bulbs);
             lights
                 .Add(Green, Cylinder(Axis.Y, at.X, at.Y - 2, at.Z + 1, 2, 1.4f, 0.4f))
-                .Add(Jewel(colours[bulb % colours.Length]) with { Bias = 0.22f }, Melt(2, Sphere(at.X, at.Y - 6, at.Z + 1.4f, 3.3f), Rod(at + new Vector3(0, -6, 1.4f), at + new Vector3(0, -10.6f, 1.4f), 2, 0.6f)));
+                .Add(Jewel(colours[bulb % colours.Length]) with { Bias = 0.22f },
+                    Melt(2, Sphere(at.X, at.Y - 6, at.Z + 1.4f, 3.3f), Rod(at + new Vector3(0, -6, 1.4f), at + new Vector3(0, -10.6f, 1.4f), 2, 0.6f)));
         }
         return Still.Icon(lights, 0.96f, 0);
     }
@@ -239,7 +246,8 @@ internal static class PresentsOfTheCourt
         var glass = Jewel(new Ramp("3A0C28 7A1C44 C83C64 F4849C FFC8CC FFFFFF"));
         var queen = new Model()
             .Add(glass,
-                new Shape(-4, 0).Line(12, 0).Curve(13, 0, 13, 1.2f, 4).Line(13, 3).Curve(13, 4.4f, 11.2f, 4.6f, 4).Line(10.2f, 4.8f).Curve(11.6f, 6.6f, 9.4f, 7.8f, 6).Line(5, 8).Line(-4, 8).Lathe(),
+                new Shape(-4, 0).Line(12, 0).Curve(13, 0, 13, 1.2f, 4).Line(13, 3).Curve(13, 4.4f, 11.2f, 4.6f, 4)
+                    .Line(10.2f, 4.8f).Curve(11.6f, 6.6f, 9.4f, 7.8f, 6).Line(5, 8).Line(-4, 8).Lathe(),
                 new Shape(-4, 6).Line(9, 7).Curve(4.2f, 12, 3.9f, 25).Line(-4, 25).Lathe(),
                 new Shape(-4, 25).Line(4.4f, 25).Curve(4.8f, 30, 7.8f, 32.6f).Line(-4, 32.6f).Lathe())
             .Add(Gold, Cylinder(Axis.Y, 0, 23.2f, 0, 7.6f, 1.5f, 1.4f), Cylinder(Axis.Y, 0, 33.6f, 0, 9.2f, 1.6f, 1.2f), Coronet(34, 9, 10, 5.4f, 7));

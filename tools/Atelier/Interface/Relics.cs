@@ -36,7 +36,10 @@ internal static class Relics
     private static Bitmap Halo()
     {
         var halo = new Bitmap(60, 60);
-        foreach (var (radius, grey) in new[] { (30f, "26222A"), (29f, "FFFFFF"), (27f, "8C8892"), (25f, "A8A4AC"), (20f, "C4C0C8"), (14f, "E0DCE2") }) halo.Ellipse(30, 30, radius, radius, Color32.Hex(grey));
+        foreach (var (radius, grey) in new[] { (30f, "26222A"), (29f, "FFFFFF"), (27f, "8C8892"), (25f, "A8A4AC"), (20f, "C4C0C8"), (14f, "E0DCE2") })
+        {
+            halo.Ellipse(30, 30, radius, radius, Color32.Hex(grey));
+        }
         return halo;
     }
 
@@ -54,10 +57,16 @@ internal static class Relics
         Finish glass = Jewel(Palette.Ice), sand = Cloth(new Ramp("5A2A1A A8602C E89838 F8C858 FFE890 FFFFFF"));
         var clock = new Model
         {
-            Cover = (point, finish) => finish == glass && (point.Y < 11.5f - MathF.Abs(point.X) * 0.45f || point.Y is > 20 and < 29.5f || MathF.Abs(point.X) < 1.1f && point.Y < 21) ? sand : finish,
+            Cover = (point, finish) =>
+            {
+                bool heap = point.Y < 11.5f - MathF.Abs(point.X) * 0.45f, rest = point.Y is > 20 and < 29.5f, trickle = MathF.Abs(point.X) < 1.1f && point.Y < 21;
+                return finish == glass && (heap || rest || trickle) ? sand : finish;
+            },
         };
         clock
-            .Add(Gold, Cylinder(Axis.Y, 0, 2, 0, 13, 2, 0.8f), Cylinder(Axis.Y, 0, 37, 0, 13, 2, 0.8f), Rod(new(-10.8f, 3, 2), new(-10.8f, 36, 2), 1.4f), Rod(new(10.8f, 3, 2), new(10.8f, 36, 2), 1.4f))
+            .Add(Gold,
+                Cylinder(Axis.Y, 0, 2, 0, 13, 2, 0.8f), Cylinder(Axis.Y, 0, 37, 0, 13, 2, 0.8f), Rod(new(-10.8f, 3, 2), new(-10.8f, 36, 2), 1.4f),
+                Rod(new(10.8f, 3, 2), new(10.8f, 36, 2), 1.4f))
             .Add(glass, new Shape(-4, 4).Line(8, 4).Curve(9.5f, 13, 1.8f, 19.5f).Curve(9.5f, 26, 8, 35).Line(-4, 35).Lathe());
         return Still.Icon(clock, pitch: 12);
     }
@@ -65,7 +74,9 @@ internal static class Relics
     private static Bitmap Candelabrum()
     {
         var holder = new Model()
-            .Add(Gold, new Shape(-4, 0).Line(10, 0).Curve(8, 3, 3, 4).Line(2.2f, 16).Line(4, 18).Line(4, 20).Line(-4, 20).Lathe(), Common(Ring(Axis.Z, 0, 22, 0, 12, 1.6f), point => point.Y - 22));
+            .Add(Gold,
+                new Shape(-4, 0).Line(10, 0).Curve(8, 3, 3, 4).Line(2.2f, 16).Line(4, 18).Line(4, 20).Line(-4, 20).Lathe(),
+                Common(Ring(Axis.Z, 0, 22, 0, 12, 1.6f), point => point.Y - 22));
         var candles = new[] { (X: -12f, Y: 22f), (X: 0f, Y: 20f), (X: 12f, Y: 22f) };
         foreach (var (x, y) in candles) holder.Add(Gold, Cylinder(Axis.Y, x, y, 0, 4.4f, 1, 0.5f)).Add(Bone, Cylinder(Axis.Y, x, y + 5, 0, 2.7f, 5, 0.8f));
         holder.Touch((picture, view) =>
@@ -83,13 +94,17 @@ internal static class Relics
     {
         Finish petal = Cloth(Palette.Danger) with { Edge = 0.5f }, heart = Cloth(Palette.Wine) with { Edge = 0.4f };
         var rose = new Model().Add(heart, Melt(0.5f, Ellipsoid(0, 33, 1, 5, 6, 5), Ring(Axis.Y, 0, 36.5f, 1, 3.4f, 1.6f)));
-        foreach (var (x, y, z, lean, width) in new[] { (-6f, 31f, 3f, 24f, 5.6f), (6f, 31f, 3f, -24f, 5.6f), (0f, 28.5f, 6f, 0f, 6.4f), (-8.5f, 27f, 0f, 44f, 4.6f), (8.5f, 27f, 0f, -44f, 4.6f) })
+        (float X, float Y, float Z, float Lean, float Width)[] petals =
+            [(-6, 31, 3, 24, 5.6f), (6, 31, 3, -24, 5.6f), (0, 28.5f, 6, 0, 6.4f), (-8.5f, 27, 0, 44, 4.6f), (8.5f, 27, 0, -44, 4.6f)];
+        foreach (var (x, y, z, lean, width) in petals)
         {
             rose.Add(petal, Tilt(Ellipsoid(x, y, z, width, 7, 2.8f), lean, x, y));
         }
         rose
             .Add(Green, Around(5, (x, z) => Rod(new(3 * x, 22, 3 * z), new(9 * x, 20, 9 * z), 2, 0.5f)))
-            .Add(Green, Melt(1, Rod(new(0, 23, 0), new(2, 11, 0), 1.5f), Rod(new(2, 11, 0), new(-2, -3, 0), 1.5f)), Tilt(Ellipsoid(9, 10, 0, 7, 3.2f, 1.5f), 24, 2, 10), Tilt(Ellipsoid(-7, 5, 0, 7, 3, 1.5f), -24, 0, 5));
+            .Add(Green,
+                Melt(1, Rod(new(0, 23, 0), new(2, 11, 0), 1.5f), Rod(new(2, 11, 0), new(-2, -3, 0), 1.5f)),
+                Tilt(Ellipsoid(9, 10, 0, 7, 3.2f, 1.5f), 24, 2, 10), Tilt(Ellipsoid(-7, 5, 0, 7, 3, 1.5f), -24, 0, 5));
         return Still.Icon(rose, 0.98f, 10);
     }
 
@@ -114,7 +129,9 @@ internal static class Relics
     private static Bitmap Scales()
     {
         var scales = new Model()
-            .Add(Gold, new Shape(-4, 0).Line(9, 0).Curve(7, 3, 2.2f, 4).Line(1.7f, 32).Line(-4, 32).Lathe(), Sphere(0, 35, 0, 3), Tilt(Rod(new(-16, 31, 0), new(16, 31, 0), 1.5f), 8, 0, 31));
+            .Add(Gold,
+                new Shape(-4, 0).Line(9, 0).Curve(7, 3, 2.2f, 4).Line(1.7f, 32).Line(-4, 32).Lathe(), Sphere(0, 35, 0, 3),
+                Tilt(Rod(new(-16, 31, 0), new(16, 31, 0), 1.5f), 8, 0, 31));
         foreach (var (x, y) in new[] { (-15.5f, 15f), (15.5f, 19.5f) })
         {
             scales
