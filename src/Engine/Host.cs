@@ -51,6 +51,9 @@ public sealed class Host : IDisposable
     /// <summary>Whether the clocks move by hand, so that a run repeats exactly.</summary>
     public static bool SteppedByHand { get; private set; } = true;
 
+    /// <summary>Views may only be touched here; other threads hand their results over and let the frame take them.</summary>
+    public static bool OnMainThread => FrameContext.OnMainThread;
+
     public HostOptions Options { get; }
 
     public static bool IsQuitting { get; private set; }

@@ -20,6 +20,9 @@ public static class Log
 
     public static event Action<string, string, LogLevel>? Written;
 
+    /// <summary>True while <see cref="Written"/> tells what another thread wrote.</summary>
+    public static bool IsRelaying { get; private set; }
+
     /// <summary>Whether lines also go to the console; tools that print results switch it off.</summary>
     public static bool ToConsole { get; set; } = true;
 
@@ -54,7 +57,15 @@ public static class Log
 
     internal static void Flush()
     {
-        while (FromOtherThreads.TryDequeue(out var line)) Written?.Invoke(line.Text, line.Stack, line.Level);
+        IsRelaying = true;
+        try
+        {
+            while (FromOtherThreads.TryDequeue(out var line)) Written?.Invoke(line.Text, line.Stack, line.Level);
+        }
+        finally
+        {
+            IsRelaying = false;
+        }
     }
 
     internal static void Reset()

@@ -45,11 +45,11 @@ public static class Wait
         return waiter.Begin();
     }
 
-    /// <summary>Waits for the end of a tween, a clip, a sound or a voice; a cancelled one has ended as well.</summary>
+    /// <summary>Waits for the end of a tween, a clip, a sound or a voice; a cancelled or destroyed one has ended as well.</summary>
     public static ValueTask For(IEnding ending, CancellationToken token = default)
     {
         if (token.IsCancellationRequested) return ValueTask.FromCanceled(token);
-        if (ending.Ended) return ValueTask.CompletedTask;
+        if (HasEnded(ending)) return ValueTask.CompletedTask;
         var waiter = Take(Waiter.Kind.Ending, token);
         waiter.Ending = ending;
         return waiter.Begin();
@@ -69,6 +69,8 @@ public static class Wait
         while (!work.IsCompleted) await NextFrame(token);
         return work.GetAwaiter().GetResult();
     }
+
+    private static bool HasEnded(IEnding ending) => ending.Ended || ending is Component { IsGone: true };
 
     private static ValueTask Begin(Waiter.Kind kind, CancellationToken token) =>
         token.IsCancellationRequested ? ValueTask.FromCanceled(token) : Take(kind, token).Begin();
@@ -138,7 +140,7 @@ public static class Wait
                     Kind.Frame => true,
                     Kind.Time => Clock.Seconds >= DueAt - 1e-6,
                     Kind.Condition => Condition!(),
-                    _ => Ending!.Ended,
+                    _ => HasEnded(Ending!),
                 };
             }
             catch (Exception error)

@@ -78,6 +78,14 @@ public abstract class Component
         Objects.Doom(this);
     }
 
+    /// <summary>Ends everything begun so far. The component lives on, with a fresh scope for what it begins from now on.</summary>
+    protected void EndScope()
+    {
+        var scope = _scope;
+        _scope = null;
+        scope?.End();
+    }
+
     private Scope NewScope()
     {
         var scope = new Scope();

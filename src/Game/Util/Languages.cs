@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Platform;
 
 namespace Game;
 
@@ -16,16 +16,21 @@ public static class Languages
 
     public static bool IsLatin(string code) => code is not ("zh" or "jp" or "ja" or "ru");
 
-    /// <summary>The system's language, where the game speaks it.</summary>
+    /// <summary>The system's language where the game speaks it, otherwise English.</summary>
     public static string Device
     {
         get
         {
-            var locale = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? CultureInfo.CurrentUICulture.Name;
-            return FromIsoCode(locale.Length >= 2 ? locale[..2] : null);
+            try { return FromIsoCode(SystemLanguage.Code); }
+            catch (Exception error)
+            {
+                Engine.Log.Warning($"Could not read the device locale: {error.Message}");
+                return "en";
+            }
         }
     }
 
+    /// <summary>The game's own codes differ in one place: Japanese is "jp".</summary>
     public static string FromIsoCode(string? code) => code?.ToLowerInvariant() switch
     {
         "id" or "in" => "id",

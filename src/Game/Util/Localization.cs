@@ -6,13 +6,42 @@ namespace Game;
 /// <summary>Texts by key: in the chosen language, else in English, else the key itself.</summary>
 public static class Localization
 {
-    private static Dictionary<string, string> _english = Load("en") ?? [];
-    private static Dictionary<string, string> _strings = _english;
-    private static readonly Dictionary<string, Dictionary<string, string>?> OtherTables = [];
+    private static Dictionary<string, string> strings;
+    private static Dictionary<string, string> englishStrings = [];
+    private static Dictionary<string, string> reverseEnglishLookup = [];
+    private static readonly Dictionary<string, Dictionary<string, string>?> otherTables = [];
+
+    static Localization()
+    {
+        LoadEnglish();
+        strings = englishStrings;
+    }
 
     public static string CurrentLanguage { get; private set; } = "en";
 
+    /// <summary>Raised after every load. Views that show texts draw them anew.</summary>
     public static event Action? OnLanguageChanged;
+
+    public static void LoadLanguage(string? code)
+    {
+        CurrentLanguage = string.IsNullOrEmpty(code) ? "en" : code;
+        LoadEnglish();
+        strings = englishStrings;
+        if (CurrentLanguage != "en")
+        {
+            if (Load(CurrentLanguage) is { } table) strings = table;
+            else Log.Warning($"Language file not found for {CurrentLanguage}, falling back to English");
+        }
+        OnLanguageChanged?.Invoke();
+    }
+
+    private static void LoadEnglish()
+    {
+        if (Load("en") is not { } table) return;
+        englishStrings = table;
+        reverseEnglishLookup = new Dictionary<string, string>(table.Count);
+        foreach (var (key, text) in table) reverseEnglishLookup.TryAdd(text, key);
+    }
 
     private static Dictionary<string, string>? Load(string code)
     {
@@ -20,36 +49,23 @@ public static class Localization
         return Resources.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(Resources.Text(path)!) : null;
     }
 
-    public static void LoadLanguage(string? code)
-    {
-        CurrentLanguage = string.IsNullOrEmpty(code) ? "en" : code;
-        _english = Load("en") ?? _english;
-        _strings = _english;
-        if (CurrentLanguage != "en")
-        {
-            if (Load(CurrentLanguage) is { } table) _strings = table;
-            else Log.Warning($"Language file not found for {CurrentLanguage}, falling back to English");
-        }
-        OnLanguageChanged?.Invoke();
-    }
+    public static string GetString(string key) => string.IsNullOrEmpty(key) ? key : Find(strings, key);
 
-    public static string GetString(string key) => string.IsNullOrEmpty(key) ? key : Find(_strings, key);
-
+    /// <summary>For screens that show several languages at once.</summary>
     public static string GetStringIn(string code, string key)
     {
-        if (code == CurrentLanguage) return GetString(key);
-        if (!OtherTables.TryGetValue(code, out var table)) OtherTables[code] = table = Load(code);
-        return Find(table ?? _english, key);
+        if (code == CurrentLanguage || string.IsNullOrEmpty(key)) return GetString(key);
+        if (!otherTables.TryGetValue(code, out var table)) otherTables[code] = table = Load(code);
+        return Find(table ?? englishStrings, key);
     }
 
     private static string Find(Dictionary<string, string> table, string key) =>
-        table.TryGetValue(key, out var text) || _english.TryGetValue(key, out text) ? text : key;
+        table.TryGetValue(key, out var text) || englishStrings.TryGetValue(key, out text) ? text : key;
 
-    public static bool HasKey(string key) => _strings.ContainsKey(key);
+    public static bool HasKey(string key) => strings.ContainsKey(key);
 
-    /// <summary>The key of exactly this English text.</summary>
-    public static string? GetKeyFromEnglishText(string? text) =>
-        string.IsNullOrEmpty(text) ? null : _english.FirstOrDefault(entry => entry.Value == text).Key;
+    /// <summary>The key of exactly this English text, for labels that were given their text instead.</summary>
+    public static string? GetKeyFromEnglishText(string? text) => string.IsNullOrEmpty(text) ? null : reverseEnglishLookup.GetValueOrDefault(text);
 
     public static string ToUpper(string text) => Languages.ToUpper(text, CurrentLanguage);
 }

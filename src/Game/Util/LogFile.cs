@@ -6,8 +6,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Copies the log into a file of its own for each start of the game, from a thread that sleeps until there is something to write.
-/// Old files are pruned at the start.
+/// Copies what the main thread logs into a file of its own for each start of the game; players send it in with a problem. A thread
+/// that sleeps until there is something to write does the work. Old files are pruned at the start.
 /// </summary>
 public static class LogFile
 {
@@ -16,27 +16,29 @@ public static class LogFile
     private const long LOGS_MAX_SIZE_BYTES = 52428800;
 
     private static readonly ConcurrentQueue<string> logQueue = new();
-    private static readonly Lock FileLock = new();
-    private static readonly AutoResetEvent WakeUp = new(false);
-    private static Thread? _thread;
-    private static volatile bool _running;
-    private static string _path = "";
+    private static readonly Lock fileLock = new();
+    private static readonly AutoResetEvent wakeUpEvent = new(false);
+    private static Thread? logThread;
+    private static volatile bool isRunning;
+    private static string logFilePath = "";
 
     public static string Folder => DataFolder.Combine("Logs");
 
+    /// <summary>Runs until the game quits.</summary>
     public static void Start()
     {
-        if (_running) return;
+        if (isRunning) return;
+        isRunning = true;
         try
         {
-            _running = true;
-            Log.Written += OnWritten;
+            Log.Written += HandleLog;
+            Host.Quitting += Shutdown;
             Directory.CreateDirectory(Folder);
             PruneOldLogs(Folder, LOGS_MAX_SIZE_BYTES);
-            _path = Path.Combine(Folder, string.Format(CultureInfo.InvariantCulture, "log_{0:yyyyMMdd_HHmmss}.txt", DateTime.UtcNow));
-            Log.Message($"Logging initialized. Logs will be saved to: {_path}");
-            _thread = new Thread(Work) { IsBackground = true, Name = "Log writer" };
-            _thread.Start();
+            logFilePath = Path.Combine(Folder, string.Format(CultureInfo.InvariantCulture, "log_{0:yyyyMMdd_HHmmss}.txt", DateTime.UtcNow));
+            Log.Message($"Logging initialized. Logs will be saved to: {logFilePath}");
+            logThread = new Thread(LogWorker) { IsBackground = true, Name = "Log writer" };
+            logThread.Start();
         }
         catch (Exception error)
         {
@@ -44,13 +46,26 @@ public static class LogFile
         }
     }
 
-    private static void OnWritten(string message, string stack, LogLevel level)
+    private static void HandleLog(string message, string stack, LogLevel level)
     {
-        var type = level switch { LogLevel.Message => "Log", LogLevel.Warning => "Warning", _ => stack.Length > 0 ? "Exception" : "Error" };
+        // What other threads write stays out; otherwise a full disk would report itself for ever.
+        if (Log.IsRelaying) return;
+        var type = level switch
+        {
+            LogLevel.Message => "Log",
+            LogLevel.Warning => "Warning",
+            _ => stack.Length > 0 ? "Exception" : "Error",
+        };
+        if (type == "Error") stack = CallersStack();
         var entry = string.Format(CultureInfo.InvariantCulture, "{0:O} [{1}] {2}", DateTime.UtcNow, type, message);
-        logQueue.Enqueue(level != LogLevel.Message && stack.Length > 0 ? $"{entry}\n{stack}" : entry);
-        WakeUp.Set();
+        logQueue.Enqueue(type != "Log" && stack.Length > 0 ? $"{entry}\n{stack}" : entry);
+        wakeUpEvent.Set();
     }
+
+    /// <summary>From whoever logged on, without the log's own frames.</summary>
+    private static string CallersStack() =>
+        string.Join('\n', Environment.StackTrace.Split('\n').SkipWhile(line => !line.Contains("Engine.Log.")).SkipWhile(line => line.Contains(".Log.") || line.Contains(".Logging.")))
+            .TrimEnd();
 
     public static void PruneOldLogs(string folder, long limit)
     {
@@ -67,7 +82,7 @@ public static class LogFile
                     file.Delete();
                     Log.Message($"Deleted old log file: {file.Name}");
                 }
-                catch (IOException error)
+                catch (Exception error)
                 {
                     Log.Warning($"Failed to delete log file {file.Name}: {error.Message}");
                 }
@@ -79,35 +94,37 @@ public static class LogFile
         }
     }
 
-    private static void Work()
+    private static void LogWorker()
     {
-        while (_running)
+        while (isRunning)
         {
-            Flush();
-            WakeUp.WaitOne(DUMP_INTERVAL_MS);
+            FlushLogs();
+            wakeUpEvent.WaitOne(DUMP_INTERVAL_MS);
         }
-        Flush();
+        FlushLogs();
     }
 
-    private static void Flush()
+    private static void FlushLogs()
     {
-        lock (FileLock)
+        lock (fileLock)
         {
             if (logQueue.IsEmpty) return;
             var text = new StringBuilder();
             while (logQueue.TryDequeue(out var entry)) text.Append(entry).Append('\n');
-            try { File.AppendAllText(_path, text.ToString(), new UTF8Encoding(false)); }
+            try { File.AppendAllText(logFilePath, text.ToString(), new UTF8Encoding(false)); }
             catch (Exception error) { Log.Error($"Failed to write log file: {error.Message}"); }
         }
     }
 
     public static void Shutdown()
     {
-        if (!_running) return;
-        _running = false;
-        Log.Written -= OnWritten;
-        WakeUp.Set();
-        if (_thread?.Join(SHUTDOWN_TIMEOUT_MS) == false) Log.Warning("Logging shutdown timeout exceeded. Forcing exit.");
-        Flush();
+        if (!isRunning) return;
+        isRunning = false;
+        Log.Written -= HandleLog;
+        Host.Quitting -= Shutdown;
+        wakeUpEvent.Set();
+        if (logThread?.Join(SHUTDOWN_TIMEOUT_MS) == false) Log.Warning("Logging shutdown timeout exceeded. Forcing exit.");
+        logThread = null;
+        FlushLogs();
     }
 }

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The game's log by level. What reaches the engine's log on the main thread also goes into the player's log file.</summary>
+/// <summary>The game's log by level. What the main thread logs also goes into the player's <see cref="LogFile"/>.</summary>
 public static class Logging
 {
-    /// <summary>Shows a short message on the screen; the interface sets it.</summary>
-    public static Action<string>? ShowToast { get; set; }
+    /// <summary>Shows a text on the screen for so many seconds (0: as short as possible), with an icon by name or none. The interface sets it.</summary>
+    public static Action<string, float, string?>? ShowToast { get; set; }
 
     /// <summary>The milestones of a match and its screens.</summary>
     public static void Lifecycle(string message) => Log.Message($"[Lifecycle] {message}");
@@ -33,7 +33,7 @@ public static class Logging
         {
             if (error != null) Log.Error(error);
             Log.Error(message);
-            ShowError(message);
+            if (Host.OnMainThread) ShowError(message);
         }
         catch (Exception failure)
         {
@@ -41,5 +41,7 @@ public static class Logging
         }
     }
 
-    public static void ShowError(string message) => ShowToast?.Invoke(message);
+    public static void ShowError(string message) => ShowToast?.Invoke(message, 3, "error");
+
+    public static void Toast(string message) => ShowToast?.Invoke(message, 0, null);
 }

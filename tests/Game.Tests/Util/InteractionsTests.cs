@@ -1,0 +1,50 @@
+using Engine;
+using Game;
+using Xunit;
+
+namespace GameTests.Util;
+
+public sealed class InteractionsTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+
+    public InteractionsTests() => Interactions.ReleaseAll();
+
+    public void Dispose()
+    {
+        Interactions.ReleaseAll();
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void AFailingBlockGivesThePointerBack()
+    {
+        var task = Interactions.LockingUxAsync("outer", async () =>
+        {
+            await Interactions.LockingUxAsync("inner", async () => await Wait.NextFrame());
+            throw new InvalidDataException();
+        });
+        Assert.True(Interactions.uxLocked);
+        _host.Step();
+        _host.Step();
+        Assert.IsType<InvalidDataException>(task.Exception!.InnerException);
+        Assert.False(Interactions.uxLocked);
+        Assert.Equal(Layers.All, Interactions.PointerMask);
+    }
+
+    [Fact]
+    public void LocksAreNamesAndTheSwitchIsOneOfThem()
+    {
+        Interactions.uxLocked = true;
+        Interactions.uxLocked = true;
+        Assert.Equal(Layers.Mask(Layers.Menu), Interactions.PointerMask);
+        var card = new TaskCompletionSource();
+        var locked = card.Task.WithUxLock("OnCardSelected");
+        Interactions.uxLocked = false;
+        Assert.True(Interactions.uxLocked);
+        card.SetResult();
+        _host.Step();
+        Assert.True(locked.IsCompletedSuccessfully);
+        Assert.False(Interactions.uxLocked);
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+using Game;
+using Xunit;
+
+namespace GameTests.Util;
+
+public sealed class LocalizationTests : IDisposable
+{
+    private readonly string _assets = Directory.CreateTempSubdirectory("velmora-texts").FullName;
+    private readonly string _usual = Resources.Root;
+
+    public LocalizationTests()
+    {
+        Directory.CreateDirectory(Path.Combine(_assets, "i18n"));
+        File.WriteAllText(Path.Combine(_assets, "i18n", "values_en.json"), """{"play": "Play", "again": "Play", "replay": "Play again", "court": "Court"}""");
+        File.WriteAllText(Path.Combine(_assets, "i18n", "values_de.json"), """{"play": "Spielen"}""");
+        Resources.Root = _assets;
+    }
+
+    public void Dispose()
+    {
+        Resources.Root = _usual;
+        Localization.LoadLanguage("en");
+        Directory.Delete(_assets, recursive: true);
+    }
+
+    [Fact]
+    public void AMissingTextFallsBackToEnglishAndThenToItsKey()
+    {
+        var changes = 0;
+        void Count() => changes++;
+        Localization.OnLanguageChanged += Count;
+        Localization.LoadLanguage("de");
+        Assert.Equal(["Spielen", "Court", "nowhere", ""], new[] { "play", "court", "nowhere", "" }.Select(Localization.GetString));
+        Assert.Equal("Play", Localization.GetStringIn("en", "play"));
+        Assert.False(Localization.HasKey("court"));
+
+        Localization.LoadLanguage("fr");
+        Assert.Equal(("fr", "Play"), (Localization.CurrentLanguage, Localization.GetString("play")));
+        Assert.Equal("Spielen", Localization.GetStringIn("de", "play"));
+        Localization.OnLanguageChanged -= Count;
+        Assert.Equal(2, changes);
+    }
+
+    [Theory]
+    [InlineData("Play", "play")]
+    [InlineData("Play again", "replay")]
+    [InlineData("The Court plays", null)]
+    [InlineData("", null)]
+    public void AKeyIsFoundByExactlyItsText(string text, string? key)
+    {
+        Localization.LoadLanguage("en");
+        Assert.Equal(key, Localization.GetKeyFromEnglishText(text));
+    }
+
+    [Theory]
+    [InlineData("tr", "ilk ışık", "İLK IŞIK")]
+    [InlineData("de", "ilk ışık", "ILK ıŞıK")]
+    public void CapitalsFollowTheLanguage(string code, string text, string expected) => Assert.Equal(expected, Languages.ToUpper(text, code));
+
+    [Theory]
+    [InlineData("JA", "jp")]
+    [InlineData("jp", "en")]
+    [InlineData("in", "id")]
+    [InlineData(null, "en")]
+    [InlineData("de", "de")]
+    public void SystemLanguagesBecomeTheGamesCodes(string? iso, string code) => Assert.Equal(code, Languages.FromIsoCode(iso));
+}
