@@ -223,7 +223,7 @@ internal static class Motifs
             {
                 var up = row / height;
                 var sway = MathF.Sin(turn * MathF.Tau - up * 4 + seed) * width * 0.22f * up + MathF.Sin(turn * MathF.Tau * 2 - up * 7 + seed * 2) * width * 0.1f * up;
-                var half = width / 2 * MathF.Sqrt(MathF.Sin(MathF.PI * MathF.Pow(Math.Min(1, up * 0.92f + 0.08f), 0.62f))) * (1 - up * 0.35f);
+                var half = width / 2 * MathF.Sqrt(MathF.Sin(MathF.PI * MathF.Pow(Math.Min(1, up * 0.985f + 0.015f), 0.62f))) * (1 - up * 0.35f);
                 for (var column = (int)-width; column <= width; column++)
                 {
                     var aside = MathF.Abs(column + 0.5f - sway) / Math.Max(0.3f, half);
