@@ -58,6 +58,9 @@ public abstract class Component
     /// <summary>For the ground floor's own lists, so that nobody has to call a base hook.</summary>
     internal virtual void Switched(bool running) { }
 
+    /// <summary>Called inside the adding, on inactive nodes, too: interface can be measured before it is shown.</summary>
+    internal virtual void Attached() { }
+
     protected virtual void OnCreated() { }
     protected virtual void OnEnabled() { }
     protected virtual void OnStarted() { }

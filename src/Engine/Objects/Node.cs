@@ -67,6 +67,7 @@ public sealed partial class Node
         if (component.Node != null) throw new InvalidOperationException($"{component} already has a node.");
         component.Node = this;
         _components.Add(component);
+        component.Attached();
         component.Refresh();
         return component;
     }
@@ -166,6 +167,7 @@ public sealed partial class Node
         parent._children.Add(this);
         Touch();
         if (keepWorld) (Position, Rotation, Scale) = (position, rotation, scale);
+        Rect?.ParentChanged(keepWorld);
         RefreshActive();
     }
 
@@ -178,6 +180,7 @@ public sealed partial class Node
             if (Parent == null) return;
             Parent._children.Remove(this);
             Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
+            Rearranged();
         }
     }
 
@@ -192,6 +195,7 @@ public sealed partial class Node
         var active = _activeSelf && !IsGone && (Parent?.ActiveInTree ?? true);
         if (active == ActiveInTree) return;
         ActiveInTree = active;
+        Rearranged();
         for (var i = 0; i < _components.Count; i++) _components[i].Refresh();
         for (var i = 0; i < _children.Count; i++) _children[i].RefreshActive();
     }
@@ -203,6 +207,7 @@ public sealed partial class Node
     {
         if (IsGone) return;
         MarkGone();
+        Rearranged();
         Objects.Doom(this);
     }
 

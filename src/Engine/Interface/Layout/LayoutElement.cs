@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How much room something asks a layout for, along one axis.</summary>
+/// <param name="Flexible">Its share of room that is left over; 0 takes none.</param>
+public readonly record struct Room(float Minimum, float Preferred, float Flexible);
+
+/// <summary>Something that can say how much room it needs: texts, images, layouts themselves.</summary>
+public interface IMeasured
+{
+    Room MeasureWidth();
+
+    /// <summary>Asked after the width has been set.</summary>
+    Room MeasureHeight();
+}
+
+/// <summary>Tells layouts what its node needs, over what the node's other components say.</summary>
+public sealed class LayoutElement : Component
+{
+    /// <summary>Layouts place and count the others only.</summary>
+    public bool Ignored { get; set => Change(ref field, value); }
+
+    public float? MinimumWidth { get; set => Change(ref field, value); }
+    public float? MinimumHeight { get; set => Change(ref field, value); }
+    public float? PreferredWidth { get; set => Change(ref field, value); }
+    public float? PreferredHeight { get; set => Change(ref field, value); }
+    public float? FlexibleWidth { get; set => Change(ref field, value); }
+    public float? FlexibleHeight { get; set => Change(ref field, value); }
+
+    public Vector2 Preferred
+    {
+        set => (PreferredWidth, PreferredHeight) = (value.X, value.Y);
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (Node != null) Layouts.Mark(Node);
+    }
+
+    internal override void Attached() => Layouts.Mark(Node);
+
+    internal override void Switched(bool running) => Layouts.Mark(Node);
+}
