@@ -68,10 +68,11 @@ internal static class Still
         {
             for (var tone = 0; tone < ramp.Count; tone++)
             {
-                var inset = (tone - 1) * 1.3f;
+                // Each lighter disc touches the upper left of the one below, so that only the lower right keeps a shade.
+                var inset = (tone - 1) * 1.4f;
+                var shift = Math.Max(0, inset * 0.72f);
                 foreach (var (x, y, radius) in puffs)
                 {
-                    var shift = tone > 1 ? (tone - 1) * 0.8f : 0;
                     if (radius > inset) picture.Ellipse(x - shift, y - shift, radius - inset, radius - inset, ramp[tone]);
                 }
             }

@@ -46,7 +46,7 @@ internal static class PresentsOfTheArmy
 
     private static Bitmap SelfImprovementGuide()
     {
-        var cover = Cloth(Palette.RoyalBlue);
+        var cover = Cloth(Palette.RoyalBlue) with { Bias = -0.14f };
         var book = new Model()
             .Add(cover, Box(0, 18, 4.2f, 13, 17, 1.1f, 0.4f), Box(0, 18, -4.2f, 13, 17, 1.1f, 0.4f), Cylinder(Axis.Y, -13, 18, 0, 5.2f, 17, 0.6f))
             .Add(Paper, Box(0.6f, 18, 0, 12, 16, 3.6f, 0.2f))
