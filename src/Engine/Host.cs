@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>How the game runs: in a window, drawn into memory, or not drawn at all.</summary>
@@ -42,7 +44,7 @@ public sealed class Host : IDisposable
         Chance.Rules.Seed(options.Seed);
         Chance.Decoration.Seed(options.Seed + 1);
         DataFolder.Path = options.Data ?? DataFolder.Usual;
-        Graphics.WindowSize = new System.Numerics.Vector2(options.Width, options.Height);
+        Graphics.Open(options);
         Current = this;
     }
 
@@ -63,6 +65,34 @@ public sealed class Host : IDisposable
 
     /// <summary>Asks for the end of the program after this frame.</summary>
     public static void Quit() => IsQuitting = true;
+
+    /// <summary>Runs in the window until the player or the game ends it.</summary>
+    public void Run()
+    {
+        var window = Graphics.Window is { IsVisible: true } open ? open : throw new InvalidOperationException("Only a game with a window runs by itself; step the others.");
+        Platform.AudioDevice? sound = null;
+        var last = Stopwatch.GetTimestamp();
+        while (!IsQuitting)
+        {
+            window.Pump();
+            Graphics.WindowSize = window.Size;
+            var now = Stopwatch.GetTimestamp();
+            Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            // The sound device takes longer to wake than the first picture should.
+            sound ??= new Platform.AudioDevice();
+            Rest(now, window);
+        }
+        sound?.Dispose();
+    }
+
+    /// <summary>Keeps to the target rate. Not every screen sets the pace when it is asked to, so its own rate is a limit as well.</summary>
+    private static void Rest(long since, Platform.Window window)
+    {
+        var rate = window.IsMinimized ? 20 : Display.TargetRate > 0 ? Display.TargetRate : window.RefreshRate * 1.05;
+        var left = 1 / rate - Stopwatch.GetElapsedTime(since).TotalSeconds;
+        if (left > 0.001) Thread.Sleep((int)(left * 1000));
+    }
 
     public void Step(float seconds = 1 / 60f)
     {
@@ -108,6 +138,7 @@ public sealed class Host : IDisposable
         try { Quitting?.Invoke(); }
         catch (Exception error) { Log.Error(error, "Quitting"); }
         ResetAll();
+        Graphics.Close();
         Current = null;
     }
 

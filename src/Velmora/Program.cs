@@ -1,6 +1,58 @@
+using Engine;
+using Engine.Platform;
+
 namespace Velmora;
 
+/// <summary>Reads the command line, opens the window and lets the game run in it.</summary>
 internal static class Program
 {
-    private static int Main(string[] args) => 0;
+    private const string Usage = """
+        velmora [--size 1280x720] [--data DIR] [--scene NAME]
+
+          --size    the window's size in pixels
+          --data    where saves, settings and logs live; also VELMORA_DATA
+          --scene   starts with another scene than the usual first one
+        """;
+
+    private static int Main(string[] args)
+    {
+        if (args.Contains("--help"))
+        {
+            Console.WriteLine(Usage);
+            return 0;
+        }
+        try
+        {
+            using var host = new Host(OptionsOf(args));
+            FirstScenes.Register();
+            Scenes.Load(ValueOf(args, "--scene") ?? FirstScenes.Start);
+            host.Run();
+            return 0;
+        }
+        catch (Exception error) when (error is PlatformException or ArgumentException)
+        {
+            Console.Error.WriteLine(error.Message);
+            Window.Tell("Velmora cannot start", error.Message);
+            return 1;
+        }
+    }
+
+    private static HostOptions OptionsOf(string[] args)
+    {
+        var options = new HostOptions { View = View.Window, Data = ValueOf(args, "--data"), Seed = Environment.TickCount };
+        if (ValueOf(args, "--size") is not { } size) return options;
+        var sides = size.Split('x');
+        if (sides.Length != 2 || !int.TryParse(sides[0], out var width) || !int.TryParse(sides[1], out var height) || width < 1 || height < 1)
+        {
+            throw new ArgumentException($"'{size}' is not a size; write --size 1280x720.");
+        }
+        return options with { Width = width, Height = height };
+    }
+
+    private static string? ValueOf(string[] args, string name)
+    {
+        var at = Array.IndexOf(args, name);
+        if (at < 0) return null;
+        return at + 1 < args.Length ? args[at + 1] : throw new ArgumentException($"{name} needs a value.\n\n{Usage}");
+    }
 }

@@ -84,6 +84,18 @@ public sealed class ScreenPass(string name, Material material, int order = 0)
     public int Order { get; } = order;
     public bool Enabled { get; set; }
 
+    /// <summary>A rule needs it to be seen, so that it runs at the lowest quality, too.</summary>
+    public bool Essential { get; init; }
+
     /// <summary>All passes; those of lower order come first.</summary>
     public static List<ScreenPass> All { get; } = [];
+
+    internal static List<ScreenPass> InOrder()
+    {
+        for (var i = 1; i < All.Count; i++)
+        {
+            for (var at = i; at > 0 && All[at].Order < All[at - 1].Order; at--) (All[at], All[at - 1]) = (All[at - 1], All[at]);
+        }
+        return All;
+    }
 }

@@ -1,43 +1,140 @@
 using System.Numerics;
+using Engine.Platform;
 
 namespace Engine;
 
 /// <summary>The renderer: keeps what is to be drawn and draws it once a frame, in a window, into memory or not at all.</summary>
-public static class Graphics
+public static partial class Graphics
 {
+    private static readonly DrawingOrder Order = new();
+    private static readonly List<Camera> Cameras = [];
+    private static readonly Batch Batch = new();
+    private static readonly Painter Painter = new(Batch);
+    private static Window? _window;
+    private static RenderTexture? _screen;
+
     /// <summary>The window's size in pixels.</summary>
     public static Vector2 WindowSize { get; internal set; } = new(1280, 720);
 
     /// <summary>How many window pixels one art pixel takes: 2 at 1280×720.</summary>
     public static int PixelScale => Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / 360));
 
+    /// <summary>How much of the world fits into the window.</summary>
     public static Vector2 WorldViewSize => WindowSize / PixelScale / Sprite.ArtPixelsPerUnit;
+
+    /// <summary>0: only the full-screen passes that a rule needs, and half the particles. 1: all passes. 2: everything.</summary>
+    public static int Quality { get; set; } = 2;
+
+    /// <summary>Leaves frames undrawn while time goes on, for whoever only wants the last one.</summary>
+    public static bool Skipped { get; set; }
+
+    /// <summary>False where the game runs without any picture.</summary>
+    public static bool Draws => _window != null;
+
+    /// <summary>How many calls to the graphics card the last frame took.</summary>
+    public static int Calls { get; private set; }
+
+    internal static Window? Window => _window;
+
+    internal static void Open(HostOptions options)
+    {
+        Close();
+        WindowSize = new Vector2(options.Width, options.Height);
+        if (options.View == View.None) return;
+        _window = Window.Open(options);
+        if (_window.IsVisible) WindowSize = _window.Size;
+        else _screen = new RenderTexture(options.Width, options.Height, "screen");
+    }
+
+    internal static void Close()
+    {
+        foreach (var picture in (ReadOnlySpan<RenderTexture?>)[_screen, _world, _passed]) picture?.Dispose();
+        (_screen, _world, _passed) = (null, null, null);
+        _window?.Dispose();
+        _window = null;
+    }
+
+    internal static void Reset()
+    {
+        Order.Clear();
+        Cameras.Clear();
+        (Quality, Skipped) = (2, false);
+    }
+
+    internal static void Add(Drawing drawing)
+    {
+        if (Draws) Order.Add(drawing);
+    }
+
+    internal static void Add(Camera camera)
+    {
+        var at = Cameras.Count;
+        while (at > 0 && Cameras[at - 1].Order > camera.Order) at--;
+        Cameras.Insert(at, camera);
+    }
+
+    internal static void Remove(Camera camera) => Cameras.Remove(camera);
 
     internal static Vector2 ScreenToWorld(Camera camera, Vector2 pixel)
     {
-        var share = new Vector2(pixel.X / WindowSize.X - 0.5f, 0.5f - pixel.Y / WindowSize.Y);
-        return camera.Node.Position2 + share * camera.ViewSize;
+        var view = FrameOf(camera, Vector2.Zero, out var pixels);
+        var place = new Vector2(pixel.X / WindowSize.X, 1 - pixel.Y / WindowSize.Y) * pixels;
+        return Matrix3x2.Invert(view.ToPixels, out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
     }
 
     internal static Vector2 WorldToScreen(Camera camera, Vector2 point)
     {
-        var share = (point - camera.Node.Position2) / camera.ViewSize;
-        return new Vector2((share.X + 0.5f) * WindowSize.X, (0.5f - share.Y) * WindowSize.Y);
+        var view = FrameOf(camera, Vector2.Zero, out var pixels);
+        var share = Vector2.Transform(point, view.ToPixels) / pixels;
+        return new Vector2(share.X * WindowSize.X, (1 - share.Y) * WindowSize.Y);
     }
 
-    /// <summary>What the window shows, as a picture.</summary>
-    public static Bitmap Screenshot() => new((int)WindowSize.X, (int)WindowSize.Y);
+    /// <summary>What the window shows, as a picture; an empty one where nothing is drawn.</summary>
+    public static Bitmap Screenshot()
+    {
+        var (width, height) = ((int)WindowSize.X, (int)WindowSize.Y);
+        if (_window == null) return new Bitmap(width, height);
+        var picture = _screen ?? new RenderTexture(width, height, "screenshot");
+        DrawScreen(_window.Gpu.SurfaceOf(picture));
+        var bitmap = ReadBack(picture);
+        if (picture != _screen) picture.Dispose();
+        return bitmap;
+    }
 
-    internal static void Add(Drawing drawing) { }
-    internal static void Remove(Drawing drawing) { }
-    internal static void Add(Camera camera) { }
-    internal static void Remove(Camera camera) { }
-    internal static void DrawNow(Camera camera) { }
-    internal static Bitmap ReadBack(RenderTexture texture) => new(texture.Width, texture.Height);
-    internal static void Forget(RenderTexture texture) { }
+    internal static Bitmap ReadBack(RenderTexture texture)
+    {
+        var bitmap = new Bitmap(texture.Width, texture.Height);
+        if (_window != null) _window.Gpu.Read(_window.Gpu.SurfaceOf(texture), bitmap);
+        return bitmap;
+    }
+
+    internal static void Forget(RenderTexture texture) => _window?.Gpu.Forget(texture);
+
+    /// <summary>Paints into a picture as canvases do into the window, for what is shown as a texture later.</summary>
+    public static void Paint(RenderTexture target, Action<Painter> paint, Color? clear = null)
+    {
+        if (_window == null) return;
+        var batch = new Batch();
+        paint(new Painter(batch) { Size = new Vector2(target.Width, target.Height) });
+        var surface = _window.Gpu.SurfaceOf(target);
+        _window.Gpu.Begin(surface, clear ?? Color.Clear);
+        _window.Gpu.Draw(batch, surface, Matrix3x2.Identity);
+        _window.Gpu.Straighten(target);
+    }
 
     /// <summary>Cameras, passes, then the canvases above them.</summary>
-    internal static void DrawFrame() { }
-
-    internal static void Reset() { }
+    internal static void DrawFrame()
+    {
+        if (_window == null || Skipped) return;
+        if (_window.IsVisible)
+        {
+            DrawScreen(new Surface(0, (int)WindowSize.X, (int)WindowSize.Y));
+            _window.Present();
+        }
+        else
+        {
+            DrawScreen(_window.Gpu.SurfaceOf(_screen!));
+        }
+        _window.Gpu.Finish();
+    }
 }

@@ -6,10 +6,31 @@ namespace Engine;
 public sealed class Shader
 {
     private static readonly Dictionary<string, Shader> Known = [];
+    private ShaderText? _text;
+    private bool _read;
 
     private Shader(string name) => Name = name;
 
     public string Name { get; }
+
+    /// <summary>One whose program the renderer itself provides.</summary>
+    internal static Shader BuiltIn(string name) => new(name) { _read = true };
+
+    /// <summary>Null when a file is missing.</summary>
+    internal ShaderText? Text
+    {
+        get
+        {
+            if (_read) return _text;
+            _read = true;
+            return _text = ShaderText.Read(Name);
+        }
+    }
+
+    internal bool KnowsSprite => Text is { KnowsSprite: true };
+
+    /// <summary>What the graphics card made of it.</summary>
+    internal object? Program { get; set; }
 
     public static Shader Find(string name)
     {
@@ -31,9 +52,12 @@ public sealed class Material(Shader shader, string name = "")
     public Shader Shader { get; set; } = shader;
     public Values Values { get; } = new();
 
+    /// <summary>How many art pixels beyond its sprite the shader may paint on each side, for rims and glows.</summary>
+    public int Margin { get; set; }
+
     public Material Copy()
     {
-        var copy = new Material(Shader, Name);
+        var copy = new Material(Shader, Name) { Margin = Margin };
         copy.Values.CopyFrom(Values);
         return copy;
     }
@@ -80,6 +104,8 @@ public sealed class Values
 
     public Vector4 Vector(string name, Vector4 fallback = default) => _numbers.GetValueOrDefault(name, fallback);
 
+    internal bool TryNumber(string name, out Vector4 value) => _numbers.TryGetValue(name, out value);
+
     public Texture? Texture(string name) => _textures.GetValueOrDefault(name);
 
     public bool Has(string name) => _numbers.ContainsKey(name) || _textures.ContainsKey(name);
@@ -95,6 +121,21 @@ public sealed class Values
         _numbers.Clear();
         _textures.Clear();
         Version++;
+    }
+
+    /// <summary>Whether both hold the same inputs with the same values.</summary>
+    public bool SameAs(Values other)
+    {
+        if (_numbers.Count != other._numbers.Count || _textures.Count != other._textures.Count) return false;
+        foreach (var (name, value) in _numbers)
+        {
+            if (!other._numbers.TryGetValue(name, out var theirs) || theirs != value) return false;
+        }
+        foreach (var (name, value) in _textures)
+        {
+            if (!other._textures.TryGetValue(name, out var theirs) || theirs != value) return false;
+        }
+        return true;
     }
 
     public void CopyFrom(Values other)

@@ -26,6 +26,9 @@ public class Texture
 
     internal int Version { get; private set; } = 1;
 
+    /// <summary>What the graphics card knows it by.</summary>
+    internal object? Handle { get; set; }
+
     public void Changed() => Version++;
 
     /// <summary>One white texel, for plain colours.</summary>

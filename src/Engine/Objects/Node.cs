@@ -57,6 +57,9 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>The sorting group that stands on this very node.</summary>
+    internal SortingGroup? Group { get; set; }
+
     public string Path => Parent is { Parent: not null } ? $"{Parent.Path}/{Name}" : Name;
 
     // Components
@@ -165,6 +168,7 @@ public sealed partial class Node
         Parent?._children.Remove(this);
         Parent = parent;
         parent._children.Add(this);
+        SortingGroup.TreeVersion++;
         Touch();
         if (keepWorld) (Position, Rotation, Scale) = (position, rotation, scale);
         Rect?.ParentChanged(keepWorld);

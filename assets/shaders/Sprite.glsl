@@ -1,0 +1,5 @@
+// The picture, tinted.
+vec4 paint()
+{
+    return texture(_MainTex, uv) * tint;
+}

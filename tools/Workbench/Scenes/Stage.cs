@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Reflection;
+using Engine;
+
+namespace Workbench.Scenes;
+
+/// <summary>A running game without a display, with the game's own scenes and the bench's on it.</summary>
+internal sealed class Stage : IDisposable
+{
+    private readonly Host _host;
+
+    private Stage(Host host)
+    {
+        _host = host;
+        Log.Written += (_, _, level) => Errors += level == LogLevel.Error ? 1 : 0;
+        foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
+        {
+            if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Engine.Scenes.Register(scene.Name, method.CreateDelegate<Action>());
+        }
+    }
+
+    /// <summary>How many errors the log has seen.</summary>
+    public int Errors { get; private set; }
+
+    public Host Host => _host;
+
+    /// <summary>Reads <c>--size</c>, <c>--seed</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
+    public static Stage Open(Arguments arguments)
+    {
+        var size = arguments.Option("size", "1280x720").Split('x').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        return new Stage(new Host(new HostOptions
+        {
+            View = arguments.Option("view") == "none" ? View.None : View.Memory,
+            Width = size[0],
+            Height = size[1],
+            Seed = arguments.Number("seed", 1),
+            Data = arguments.Option("data", Path.Combine(Path.GetTempPath(), "velmora-bench")),
+        }));
+    }
+
+    public bool Load(string name)
+    {
+        if (!Engine.Scenes.Knows(name))
+        {
+            Console.Error.WriteLine($"There is no scene '{name}'. There are: {string.Join(", ", Engine.Scenes.Names.Order(StringComparer.Ordinal))}");
+            return false;
+        }
+        Engine.Scenes.Load(name);
+        return true;
+    }
+
+    /// <summary>Steps until so many seconds have passed in all; only the last frame is drawn. Returns the number of frames so far.</summary>
+    public long Play(double until)
+    {
+        Graphics.Skipped = true;
+        while (Clocks.Real.Seconds < until - 1 / 120.0 || Clocks.Frame == 0) _host.Step();
+        Graphics.Skipped = false;
+        return Clocks.Frame;
+    }
+
+    public void Dispose() => _host.Dispose();
+}
