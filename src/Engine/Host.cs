@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -70,6 +71,11 @@ public sealed class Host : IDisposable
     public void Run()
     {
         var window = Graphics.Window is { IsVisible: true } open ? open : throw new InvalidOperationException("Only a game with a window runs by itself; step the others.");
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            Quit();
+        });
         Platform.AudioDevice? sound = null;
         var last = Stopwatch.GetTimestamp();
         while (!IsQuitting)

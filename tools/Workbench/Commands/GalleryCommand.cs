@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Workbench.Scenes;
 
 namespace Workbench.Commands;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Workbench.Scenes;
+namespace Workbench;
 
 /// <summary>Scenes that try the renderer.</summary>
 internal static class SpriteScenes

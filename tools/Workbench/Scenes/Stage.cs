@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using Engine;
 
-namespace Workbench.Scenes;
+namespace Workbench;
 
 /// <summary>A running game without a display, with the game's own scenes and the bench's on it.</summary>
 internal sealed class Stage : IDisposable
@@ -15,7 +15,7 @@ internal sealed class Stage : IDisposable
         Log.Written += (_, _, level) => Errors += level == LogLevel.Error ? 1 : 0;
         foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
         {
-            if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Engine.Scenes.Register(scene.Name, method.CreateDelegate<Action>());
+            if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Scenes.Register(scene.Name, method.CreateDelegate<Action>());
         }
     }
 
@@ -40,12 +40,12 @@ internal sealed class Stage : IDisposable
 
     public bool Load(string name)
     {
-        if (!Engine.Scenes.Knows(name))
+        if (!Scenes.Knows(name))
         {
-            Console.Error.WriteLine($"There is no scene '{name}'. There are: {string.Join(", ", Engine.Scenes.Names.Order(StringComparer.Ordinal))}");
+            Console.Error.WriteLine($"There is no scene '{name}'. There are: {string.Join(", ", Scenes.Names.Order(StringComparer.Ordinal))}");
             return false;
         }
-        Engine.Scenes.Load(name);
+        Scenes.Load(name);
         return true;
     }
 

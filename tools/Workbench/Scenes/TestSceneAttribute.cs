@@ -1,4 +1,4 @@
-namespace Workbench.Scenes;
+namespace Workbench;
 
 /// <summary>Marks a static method without parameters that builds a scene for <c>./dev picture</c> and <c>./dev gallery</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)]
