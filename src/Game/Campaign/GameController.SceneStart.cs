@@ -14,6 +14,7 @@ public sealed partial class GameController
     protected override void OnCreated()
     {
         instance = this;
+        if (!Host.SteppedByHand) BrannockAi.WarmUp().Forget();
         HideUnconfiguredBoardEffects();
     }
 

@@ -21,6 +21,12 @@ public sealed partial class BrannockAi : Ai, IDisposable
 
     private static readonly Lazy<OpeningBook?> Book = new(LoadBook);
 
+    private static readonly Lazy<Task> Ready = new(() => Task.Run(() =>
+    {
+        Bot.WarmUp();
+        _ = Book.Value;
+    }));
+
     private readonly FallbackAi _fallbackAi = new();
     private Bot _bot;
 
@@ -35,12 +41,8 @@ public sealed partial class BrannockAi : Ai, IDisposable
     public Func<BoardPosition, bool>? IsPositionInStormCallback { get; set; }
     public Func<BoardPosition, bool>? WillBeInStormCallback { get; set; }
 
-    /// <summary>Readies the engine while the player still looks at a menu, so that the first answer of a battle is not a slow one.</summary>
-    public static Task WarmUp() => Task.Run(() =>
-    {
-        Bot.WarmUp();
-        _ = Book.Value;
-    });
+    /// <summary>Readies the engine on a worker, so that the first answer of a battle is not a slow one. Once is enough, while a menu or a loading screen shows.</summary>
+    public static Task WarmUp() => Ready.Value;
 
     public async Task<MoveSet?> PickMove(GameState gameState)
     {

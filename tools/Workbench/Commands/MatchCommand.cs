@@ -6,13 +6,8 @@ namespace Workbench.Commands;
 /// <summary>Plays the game's engine against another one, both colours of every opening, and prints the score.</summary>
 internal static class MatchCommand
 {
-    // After these, neither side is better; each is played twice with colours changed.
-    private static readonly string[] Openings =
-    [
-        "e2e4 e7e5 g1f3 b8c6 f1b5 a7a6", "d2d4 d7d5 c2c4 e7e6 b1c3 g8f6", "e2e4 c7c5 g1f3 d7d6 d2d4 c5d4", "e2e4 e7e6 d2d4 d7d5 b1c3 g8f6",
-        "d2d4 g8f6 c2c4 g7g6 b1c3 f8g7", "e2e4 c7c6 d2d4 d7d5 b1c3 d5e4", "c2c4 e7e5 b1c3 g8f6 g1f3 b8c6", "e2e4 e7e5 g1f3 b8c6 f1c4 f8c5",
-        "d2d4 d7d5 c2c4 c7c6 g1f3 g8f6", "d2d4 g8f6 c2c4 e7e6 b1c3 f8b4", "e2e4 d7d6 d2d4 g8f6 b1c3 g7g6", "g1f3 d7d5 g2g3 g8f6 f1g2 c7c6",
-    ];
+    // So many plies of each known opening are played before the engines take over.
+    private const int OpeningPlies = 6;
 
     [Command("match --against PROGRAM", "plays another engine: [--games 20] [--time 50] [--their-time MS] [--options \"NAME=VALUE;...\"] [--pgn FILE]")]
     public static int Run(Arguments arguments)
@@ -23,7 +18,15 @@ internal static class MatchCommand
             Console.Error.WriteLine("Name a UCI engine: ./dev match --against PROGRAM");
             return 2;
         }
-        return Play(arguments, program).GetAwaiter().GetResult();
+        try
+        {
+            return Play(arguments, program).GetAwaiter().GetResult();
+        }
+        catch (Exception error) when (error is TimeoutException or IOException or System.ComponentModel.Win32Exception)
+        {
+            Console.Error.WriteLine($"The match against {program} ended: {error.Message}");
+            return 1;
+        }
     }
 
     private static async Task<int> Play(Arguments arguments, string program)
@@ -41,11 +44,12 @@ internal static class MatchCommand
             await rival.SetOption(pair[0], pair[1]);
         }
 
+        var openings = BookCommand.Openings().Select(opening => opening.Moves.Take(OpeningPlies).Select(MoveUtility.GetMoveNameUCI).ToList()).ToList();
         var (wins, draws, losses) = (0, 0, 0);
         for (var game = 0; game < games; game++)
         {
             var weAreWhite = game % 2 == 0;
-            var (board, result) = await PlayGame(bot, rival, Openings[game / 2 % Openings.Length], weAreWhite, time, theirTime);
+            var (board, result) = await PlayGame(bot, rival, openings[game / 2 % openings.Count], weAreWhite, time, theirTime);
             if (Arbiter.IsDrawResult(result)) draws++;
             else if (Arbiter.IsWhiteWinsResult(result) == weAreWhite) wins++;
             else losses++;
@@ -65,10 +69,10 @@ internal static class MatchCommand
     }
 
     private static async Task<(Board Board, GameResult Result)> PlayGame(
-        Bot bot, UciProcess rival, string opening, bool weAreWhite, int time, int theirTime)
+        Bot bot, UciProcess rival, List<string> opening, bool weAreWhite, int time, int theirTime)
     {
         var board = Board.CreateBoard();
-        var moves = opening.Split(' ').ToList();
+        var moves = opening.ToList();
         foreach (var move in moves) board.MakeMove(MoveUtility.GetMoveFromUCIName(move, board));
         bot.NotifyNewGame();
         await rival.SendCommand("ucinewgame");
