@@ -5,20 +5,13 @@ public sealed partial class GameController
 {
     public Task AdvanceRound()
     {
-        var index = Array.IndexOf(Rounds.rounds, _profileState.currentRoundId);
-        if (index < 0 || index == Rounds.rounds.Length - 1) return Task.CompletedTask;
-        _profileState.currentRoundId = Rounds.rounds[index + 1];
-        if (index + 1 > Array.IndexOf(Rounds.rounds, _profileState.maxAchievedRoundId)) _profileState.maxAchievedRoundId = _profileState.currentRoundId;
+        LadderSteps.Advance(_profileState);
         return Task.CompletedTask;
     }
 
     public Task ResetRoundCounter()
     {
-        _profileState.currentRoundId = Rounds.rounds[0];
-        _profileState.remainingFiguresThisRound = null;
-        _profileState.deck.Clear();
-        _profileState.purchasedItems.RemoveWhere(id => !StoryMode.IsFigureItem(id));
-        Logging.Info("Cleared player deck and card purchases for new game (keeping figures)");
+        LadderSteps.Reset(_profileState);
         return Task.CompletedTask;
     }
 

@@ -8,9 +8,6 @@ public sealed partial class GameController
     /// <summary>Builds the loop of a mode; a test or a tool may put its own in.</summary>
     public static Func<GameController, IGameLoop?>? LoopOverride { get; set; }
 
-    /// <summary>Gives the profile instead of the mode's saved one, for tools and tests.</summary>
-    public static Func<ProfileState>? ProfileOverride { get; set; }
-
     protected override void OnCreated()
     {
         instance = this;
@@ -26,7 +23,7 @@ public sealed partial class GameController
         _profileStateProvider = ProfileStateProviderFactory.CreateProvider();
         RegisterArmorHook();
         RegisterSilverQueenProtectionHook();
-        _profileState = ProfileOverride?.Invoke() ?? _profileStateProvider.GetInitialProfileState();
+        _profileState = _profileStateProvider.GetInitialProfileState();
         Logging.Lifecycle($"Loaded profile state with {_profileState.deck.Count} cards and {_profileState.storedMana} mana");
         TutorialProgress.MergeInto(_profileState);
 

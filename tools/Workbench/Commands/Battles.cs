@@ -20,7 +20,7 @@ internal static class Battles
         var errors = new List<string>();
         Log.Written += (text, stack, level) => { if (level == LogLevel.Error) errors.Add(text + "\n" + stack); };
         BattleSeries? series = null;
-        GameController.ProfileOverride = () => BattleSeries.Profile(round, army, hand);
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(BattleSeries.Profile(round, army, hand));
         GameController.LoopOverride = game => series = new BattleSeries(game, round, count, () => BattleSeries.Profile(round, army, hand));
         GameController.EnemyOverride = simple ? (_, _) => new FallbackAi() : null;
         Scenes.Register(GameScene.Name, GameScene.Build);

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Gives the keeper of saves for the mode that is about to be played.</summary>
+public static class ProfileStateProviderFactory
+{
+    /// <summary>Serves every mode when it is set.</summary>
+    public static IProfileStateProvider? stateProviderOverride { get; set; }
+
+    public static IProfileStateProvider CreateProvider() => stateProviderOverride ?? new DefaultProfileStateProvider();
+}
