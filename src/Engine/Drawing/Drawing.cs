@@ -37,6 +37,9 @@ public abstract class Drawing : Component
     /// <summary>Its reach in the world as it stands now.</summary>
     public abstract Area Bounds { get; }
 
+    /// <summary>Whether it lies over another one, as the pointer has to know.</summary>
+    public bool IsInFrontOf(Drawing other) => DrawingOrder.IsInFront(this, other);
+
     /// <summary>Without making an empty set where nobody has set anything.</summary>
     internal Values? OwnValues { get; private set; }
 

@@ -108,6 +108,28 @@ internal sealed class DrawingOrder
         return (ulong)layer << 56 | place << 32 | nearness;
     }
 
+    /// <summary>Whether one lies over the other, by the same rules, without any list.</summary>
+    public static bool IsInFront(Drawing a, Drawing b)
+    {
+        for (var level = 0; ; level++)
+        {
+            var (first, second) = (At(a, level), At(b, level));
+            if (first.Item != second.Item) return second.Before(first);
+            if (first.Item == a) return false;
+        }
+    }
+
+    /// <summary>What stands for the drawing at a level of groups: the outermost group at 0, lastly the drawing itself.</summary>
+    private static Entry At(Drawing drawing, int level)
+    {
+        var depth = 0;
+        for (var group = GroupOf(drawing); group != null; group = Above(group.Node.Parent)) depth++;
+        if (level >= depth) return new Entry(Key(drawing.SortingLayer, drawing.Order, drawing.Node), drawing.Age, drawing);
+        var at = GroupOf(drawing)!;
+        while (--depth > level) at = Above(at.Node.Parent)!;
+        return new Entry(Key(at.SortingLayer, at.Order, at.Node), at.Age, at);
+    }
+
     private static void Arrange(List<Entry> list)
     {
         var entries = CollectionsMarshal.AsSpan(list);
