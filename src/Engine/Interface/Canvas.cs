@@ -7,10 +7,10 @@ public enum CanvasKind
     /// <summary>Covers the window.</summary>
     Overlay,
 
-    /// <summary>Covers what a camera shows, and appears in that camera's picture.</summary>
+    /// <summary>Covers a camera's picture and is part of it.</summary>
     Camera,
 
-    /// <summary>Stands in the world like any node; 80 units of its own make one of the world's at scale 1/80.</summary>
+    /// <summary>Stands in the world like any node; a scale of 1/80 makes its pixels those of the world.</summary>
     World,
 }
 
@@ -19,13 +19,13 @@ public enum CanvasScaling
     /// <summary>One unit is <see cref="Canvas.Factor"/> pixels.</summary>
     Fixed,
 
-    /// <summary>The window shows <see cref="Canvas.Reference"/> units, as far as its shape allows.</summary>
+    /// <summary>The window shows <see cref="Canvas.Reference"/> units or a little more, so that art pixels stay whole.</summary>
     Reference,
 }
 
 /// <summary>
-/// The sheet that interface is drawn on. A canvas below another one is drawn in its place by its own <see cref="Order"/>, free of
-/// the masks above it: lists and hints that must lie over everything.
+/// The sheet that interface is drawn on. A canvas below another one is drawn by its own <see cref="Order"/>, free of the masks
+/// above it: lists and hints that must lie over everything.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -36,7 +36,7 @@ public sealed class Canvas : Component
 
     public CanvasScaling Scaling { get; set; } = CanvasScaling.Reference;
 
-    /// <summary>Window pixels for one unit, with <see cref="CanvasScaling.Fixed"/>.</summary>
+    /// <summary>Pixels for one unit, with <see cref="CanvasScaling.Fixed"/>.</summary>
     public float Factor { get; set; } = 1;
 
     /// <summary>At 1280×720 one art pixel is two units.</summary>
@@ -45,35 +45,94 @@ public sealed class Canvas : Component
     /// <summary>0 keeps the reference's width, 1 its height, and between them something between.</summary>
     public float Match { get; set; } = 1;
 
-    /// <summary>The camera that a canvas of the camera's or the world's kind is seen by; null for the main one.</summary>
+    /// <summary>The camera whose picture shows it; null for the main one. An overlay has none.</summary>
     public Camera? Camera { get; set; }
 
     /// <summary>Its size in units.</summary>
-    public Vector2 Size => Node.Rect!.Size;
+    public Vector2 Size
+    {
+        get
+        {
+            Fit();
+            return Node.Rect!.Size;
+        }
+    }
 
     /// <summary>Window pixels for one unit.</summary>
-    public float PixelsPerUnit { get; private set; } = 1;
+    public float PixelsPerUnit
+    {
+        get
+        {
+            var scale = Canvas.Top(this).Node.Scale.Y;
+            return Kind == CanvasKind.World ? scale * Graphics.PixelScale * Sprite.ArtPixelsPerUnit : scale;
+        }
+    }
 
-    internal bool IsTop { get; private set; } = true;
+    /// <summary>No other canvas lies above it in the tree: it rules its own rectangle.</summary>
+    internal bool IsTop => Node.Parent == null || Of(Node.Parent) == null;
+
+    internal int Age { get; set; }
 
     /// <summary>The nearest one on this node or above it.</summary>
-    public static Canvas? Of(Node node)
+    public static Canvas? Of(Node? node)
     {
-        for (var above = node; above != null; above = above.Parent)
+        for (; node != null; node = node.Parent)
         {
-            if (above.Rect?.Canvas is { } canvas) return canvas;
+            if (node.Rect?.Canvas is { } canvas) return canvas;
         }
         return null;
     }
 
-    /// <summary>From window pixels (origin at the top left) to the coordinates in which the canvas's nodes stand, and back.</summary>
-    public Vector2 FromScreen(Vector2 pixel) => pixel;
+    internal static Canvas Top(Canvas canvas)
+    {
+        while (Of(canvas.Node.Parent) is { } above) canvas = above;
+        return canvas;
+    }
 
-    public Vector2 ToScreen(Vector2 point) => point;
+    /// <summary>From window pixels (origin at the top left) to the coordinates in which the canvas's nodes stand, and back.</summary>
+    public Vector2 FromScreen(Vector2 pixel)
+    {
+        var top = Top(this);
+        return top.Kind == CanvasKind.World
+            ? (top.Camera ?? Camera.Main)?.ScreenToWorld(pixel) ?? Vector2.Zero
+            : new Vector2(pixel.X, Graphics.WindowSize.Y - pixel.Y);
+    }
+
+    public Vector2 ToScreen(Vector2 point)
+    {
+        var top = Top(this);
+        return top.Kind == CanvasKind.World
+            ? (top.Camera ?? Camera.Main)?.WorldToScreen(point) ?? Vector2.Zero
+            : new Vector2(point.X, Graphics.WindowSize.Y - point.Y);
+    }
+
+    /// <summary>Takes the size of what it covers. A canvas in the world and one below another keep their own.</summary>
+    internal void Fit()
+    {
+        if (Kind == CanvasKind.World || !IsTop) return;
+        var picture = Kind == CanvasKind.Camera && Camera?.Target is { } target ? new Vector2(target.Width, target.Height) : Graphics.WindowSize;
+        var scale = Scaling == CanvasScaling.Fixed ? Factor : ScaleFor(picture);
+        Node.LocalScale = new Vector2(scale);
+        Node.Rect!.Drive(picture / scale);
+        Node.Position2 = picture * Node.Rect.Pivot;
+    }
+
+    private float ScaleFor(Vector2 picture)
+    {
+        var share = picture / Reference;
+        var scale = MathF.Pow(share.X, 1 - Match) * MathF.Pow(share.Y, Match);
+        return MathF.Max(1, MathF.Floor(scale * Image.UnitsPerTexel + 0.001f)) / Image.UnitsPerTexel;
+    }
 
     internal override void Attached()
     {
-        var rect = Node.GetOrAdd<Rect>();
-        rect.Canvas = this;
+        Node.GetOrAdd<Rect>().Canvas = this;
+        Fit();
+    }
+
+    internal override void Switched(bool running)
+    {
+        if (running) Canvases.Add(this);
+        else Canvases.Remove(this);
     }
 }

@@ -21,94 +21,71 @@ public sealed class Image : Graphic
     public const float UnitsPerTexel = 2;
 
     /// <summary>Null fills the rectangle with <see cref="Graphic.Color"/>.</summary>
-    public Sprite? Sprite
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkDirty();
-        }
-    }
+    public Sprite? Sprite { get; set => Change(ref field, value); }
 
-    public ImageKind Kind
-    {
-        get;
-        set
-        {
-            field = value;
-            MarkDirty();
-        }
-    }
+    public ImageKind Kind { get; set => Change(ref field, value); }
 
     /// <summary>Makes a plain sprite as large as fits without stretching it, in the middle.</summary>
-    public bool KeepsAspect
-    {
-        get;
-        set
-        {
-            field = value;
-            MarkDirty();
-        }
-    }
+    public bool KeepsAspect { get; set => Change(ref field, value); }
 
     /// <summary>Draws the borders and tiles of a sprite smaller by this factor.</summary>
-    public float Density
-    {
-        get;
-        set
-        {
-            field = value;
-            MarkDirty();
-        }
-    } = 1;
+    public float Density { get; set => Change(ref field, value); } = 1;
 
     /// <summary>Instead of a sprite: a texture, of which <see cref="TextureArea"/> is shown.</summary>
-    public Texture? Texture
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkDirty();
-        }
-    }
+    public Texture? Texture { get; set => Change(ref field, value); }
 
     /// <summary>Left, top, right and bottom as shares of <see cref="Texture"/>.</summary>
-    public Vector4 TextureArea
-    {
-        get;
-        set
-        {
-            field = value;
-            MarkDirty();
-        }
-    } = new(0, 0, 1, 1);
+    public Vector4 TextureArea { get; set => Change(ref field, value); } = new(0, 0, 1, 1);
 
     /// <summary>Only pixels at least this opaque are hit; 0 takes the whole rectangle.</summary>
     public float HitAlpha { get; set; }
 
-    /// <summary>The sprite at the interface's own pixel size.</summary>
-    public override Vector2 PreferredSize => Sprite == null ? Vector2.Zero : new Vector2(Sprite.Width, Sprite.Height) * UnitsPerTexel / Density;
+    /// <summary>The sprite at the interface's own pixel size; nothing for those that stretch.</summary>
+    public override Vector2 PreferredSize => Sprite == null || Kind != ImageKind.Plain ? Vector2.Zero : NativeSize;
 
-    /// <summary>Gives the rectangle the size at which the sprite's pixels are those of the interface.</summary>
+    /// <summary>The size at which the sprite's pixels are those of the interface.</summary>
+    public Vector2 NativeSize => Sprite == null ? Vector2.Zero : new Vector2(Sprite.Width, Sprite.Height) * UnitsPerTexel / Density;
+
     public Image SetNativeSize()
     {
-        Rect.Size = PreferredSize;
+        Rect.Size = NativeSize;
         return this;
     }
-}
 
-/// <summary>A graphic whose triangles code fills, in the coordinates of its rectangle.</summary>
-public class MeshGraphic : Graphic
-{
-    public Texture Texture { get; set; } = Texture.White;
+    private protected override Texture DrawnTexture => Texture ?? Sprite?.Texture ?? Engine.Texture.White;
 
-    /// <summary>Called before the next drawing after <see cref="Graphic.MarkDirty"/> or a change of size. The mesh comes empty.</summary>
-    public Action<Mesh, Area>? Filling { get; set; }
+    private protected override (Vector4 Part, Vector2 Pixels) SpriteInputs =>
+        Sprite == null || Texture != null ? base.SpriteInputs : (Sprite.TextureCoordinates, new Vector2(Sprite.Width, Sprite.Height));
 
-    /// <summary>For graphics with a type of their own.</summary>
-    protected virtual void Fill(Mesh mesh, Area area) => Filling?.Invoke(mesh, area);
+    protected override void Fill(Mesh mesh, Area area)
+    {
+        if (Texture != null) mesh.Quad(area, TextureArea, Color32.White);
+        else if (Sprite == null) mesh.Quad(area, new Vector4(0, 0, 1, 1), Color32.White);
+        else if (Kind == ImageKind.Plain) mesh.Quad(Placed(area), Sprite.TextureCoordinates, Color32.White);
+        else Slices.Fill(mesh, area, Sprite, UnitsPerTexel / Density, Kind == ImageKind.Tiled);
+    }
+
+    private Area Placed(Area area)
+    {
+        if (!KeepsAspect || Sprite == null) return area;
+        var scale = MathF.Min(area.Width / Sprite.Width, area.Height / Sprite.Height);
+        return Area.Around(area.Center, new Vector2(Sprite.Width, Sprite.Height) * scale);
+    }
+
+    internal override bool Hits(Vector2 point)
+    {
+        if (!base.Hits(point)) return false;
+        if (HitAlpha <= 0 || Sprite?.Texture.Source is not { } pixels) return true;
+        var share = (point - Placed(Rect.Area).Min) / Placed(Rect.Area).Size;
+        if (share.X is < 0 or >= 1 || share.Y is < 0 or >= 1) return false;
+        return pixels[Sprite.X + (int)(share.X * Sprite.Width), Sprite.Y + (int)((1 - share.Y) * Sprite.Height)].A >= HitAlpha * 255;
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkDirty();
+        if (Node != null) Layouts.Mark(Node);
+    }
 }

@@ -113,10 +113,16 @@ public sealed class Rect : Component
     /// <summary>Grows with every change of size or pivot, for whoever keeps what it computed from them.</summary>
     public int Version { get; private set; }
 
+    // What else stands on the node, so that drawing and layout need not search for it.
     internal Graphic? Graphic { get; set; }
     internal Group? Group { get; set; }
     internal Mask? Mask { get; set; }
     internal Canvas? Canvas { get; set; }
+    internal LayoutGroup? Layout { get; set; }
+    internal LayoutElement? Element { get; set; }
+    internal Fitter? Fitter { get; set; }
+    internal AspectFitter? Aspect { get; set; }
+    internal bool AwaitsLayout { get; set; }
 
     /// <summary>Covers the parent, less so much at each edge.</summary>
     public Rect Fill(Edges edges = default)
@@ -185,6 +191,19 @@ public sealed class Rect : Component
         if (_size == size) return;
         _sizeDelta = _size = size;
         Reshaped();
+    }
+
+    /// <summary>A layout places it along one axis: so far from the parent's left or upper edge, and so large.</summary>
+    internal void PlaceAlong(int axis, float start, float size)
+    {
+        Follow();
+        var (delta, anchored, min, max) = (_sizeDelta, _anchored, _anchorMin, _anchorMax);
+        min[axis] = max[axis] = axis;
+        delta[axis] = size;
+        anchored[axis] = axis == 0 ? start + size * _pivot.X : -start - size * (1 - _pivot.Y);
+        if (delta == _sizeDelta && anchored == _anchored && min == _anchorMin && max == _anchorMax) return;
+        (_sizeDelta, _anchored, _anchorMin, _anchorMax) = (delta, anchored, min, max);
+        Place();
     }
 
     private void Set(ref Vector2 field, Vector2 value)

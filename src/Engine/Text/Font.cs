@@ -1,26 +1,58 @@
 namespace Engine;
 
 /// <summary>
-/// A pixel typeface. A size asked for is drawn at the whole multiple of its own pixels that comes nearest from below, so letters
-/// and pictures share one pixel size. Letters that it lacks come from the system's typeface for all scripts.
+/// A pixel typeface. Letters are drawn at whole multiples of their own pixels: a size asked for picks the drawing and the multiple
+/// that come nearest from below, so that letters and pictures share one pixel size. What it lacks comes from the body typeface, and
+/// then from the system's one for all scripts.
 /// </summary>
 public sealed class Font
 {
-    private Font(string name, float nominalSize) => (Name, NominalSize) = (name, nominalSize);
+    private readonly Lazy<Strike[]> _strikes;
 
-    /// <summary>Small letters for reading; capitals are 7 pixels high.</summary>
-    public static Font Body { get; } = new("Body", 20);
+    private Font(string name, params string[] files)
+    {
+        Name = name;
+        _strikes = new Lazy<Strike[]>(() => [.. files.Select(file => new Strike(file)).OrderBy(strike => strike.From)]);
+    }
 
-    /// <summary>Serif capitals for titles, 8 pixels high.</summary>
-    public static Font Heading { get; } = new("Heading", 22);
+    /// <summary>For reading. Capitals are 7 pixels high, and 5 at sizes below 15.</summary>
+    public static Font Body { get; } = new("Body", "Body", "Small");
+
+    /// <summary>Serif capitals for titles and names, 8 pixels high.</summary>
+    public static Font Heading { get; } = new("Heading", "Heading");
+
+    /// <summary>Turkish writes İ for i where a typeface has only capitals.</summary>
+    public static bool DotsCapitalI { get; set; }
+
+    /// <summary>Japan and China write some signs differently.</summary>
+    public static bool PrefersJapanese
+    {
+        get => SystemGlyphs.Japanese;
+        set => SystemGlyphs.Japanese = value;
+    }
 
     public string Name { get; }
 
-    /// <summary>The size at which its pixels are those of the interface; smaller ones look the same.</summary>
-    public float NominalSize { get; }
+    /// <summary>Whether it can draw this letter itself.</summary>
+    public bool Has(char letter) => letter is ' ' or '\u00A0' || _strikes.Value[^1].Find(letter) != null;
 
-    /// <summary>Whether it can draw this letter itself, without the system's typeface.</summary>
-    public bool Has(char letter) => true;
+    /// <summary>Which drawing serves a size, and how many art pixels one of its own takes.</summary>
+    internal (Strike Strike, int Multiple) Pick(float size)
+    {
+        var strikes = _strikes.Value;
+        var strike = strikes[0];
+        foreach (var next in strikes)
+        {
+            if (next.From <= size) strike = next;
+        }
+        return (strike, Math.Max(1, (int)(size / strike.Size + 0.01f)));
+    }
+
+    internal static Glyph? Find(Strike strike, char letter)
+    {
+        if (DotsCapitalI && letter == 'i' && !strike.HasSmallLetters) letter = 'İ';
+        return strike.Find(letter);
+    }
 
     public override string ToString() => Name;
 }

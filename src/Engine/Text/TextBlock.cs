@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -14,18 +15,36 @@ public enum Overflow
     Cut,
 }
 
-/// <summary>One drawn letter: where it stands, and its first of four vertices in the text's mesh.</summary>
-public readonly record struct Letter(char Character, int Line, int FirstVertex, Area Area);
+/// <summary>One letter and where its corners stand in the text's mesh; letters that are not shown have none.</summary>
+public readonly record struct Letter(char Character, int Line, Area Area, int FirstVertex, int VertexCount);
+
+/// <summary>What shows a text: gives it room and hears of its changes.</summary>
+internal interface ITextHost
+{
+    /// <summary>In units of text.</summary>
+    Area Box { get; }
+
+    /// <summary>Units of text that the smallest pixel takes.</summary>
+    float FinestPixel { get; }
+
+    void TextChanged(bool sizeToo);
+}
 
 /// <summary>
-/// Text broken into lines and letters. <see cref="Label"/> and <see cref="WorldText"/> show one; its properties can be used on them
-/// directly. Tags: <c>&lt;b&gt; &lt;size=12&gt; &lt;size=85%&gt; &lt;color=#FFCC00&gt; &lt;mark=#00000080&gt; &lt;space=3&gt; &lt;sprite=0&gt;</c>.
+/// Text in lines and letters. <see cref="Label"/> and <see cref="WorldText"/> show one; <see cref="Texts"/> tells its properties,
+/// which can be used on them directly.
 /// </summary>
 public sealed class TextBlock
 {
-    internal TextBlock(Action changed) => Changed = changed;
+    private readonly ITextHost _host;
+    private readonly TextLayout _layout = new();
+    private readonly TextLayout _measure = new();
+    private readonly List<Letter> _letters = [];
+    private (Vector2 Box, float Finest)? _arrangedFor;
+    private (float Width, float Finest, Vector2 Size)? _measured;
+    private (float Width, float Finest, Vector2 Size)? _measuredBefore;
 
-    internal Action Changed { get; }
+    internal TextBlock(ITextHost host) => _host = host;
 
     public string Text { get; set => Change(ref field, value ?? ""); } = "";
     public Font Font { get; set => Change(ref field, value); } = Font.Body;
@@ -40,98 +59,136 @@ public sealed class TextBlock
     public float CharacterSpacing { get; set => Change(ref field, value); }
     public float LineSpacing { get; set => Change(ref field, value); }
     public float ParagraphSpacing { get; set => Change(ref field, value); }
-    public Color? Outline { get; set => Change(ref field, value); }
-    public Color? Shadow { get; set => Change(ref field, value); }
-    public int VisibleCharacters { get; set => Change(ref field, value); } = int.MaxValue;
     public Sprite[] Sprites { get; set => Change(ref field, value); } = [];
-    public Action<Mesh, IReadOnlyList<Letter>>? Shaping { get; set => Change(ref field, value); }
+    public Color? Outline { get; set => ChangeLook(ref field, value); }
+    public Color? Shadow { get; set => ChangeLook(ref field, value); }
+    public int VisibleCharacters { get; set => ChangeLook(ref field, value); } = int.MaxValue;
+    public Action<Mesh, IReadOnlyList<Letter>>? Shaping { get; set => ChangeLook(ref field, value); }
+
+    public int CharacterCount => Arranged().Signs.Characters;
+
+    public int LineCount => Arranged().LineCount;
+
+    public float FirstBaseline => Margins.Top + Arranged().FirstBaseline(this, Margins.Inside(_host.Box).Height);
+
+    public float DrawnSize => Arranged().FontSize;
+
+    public IReadOnlyList<Letter> Letters
+    {
+        get
+        {
+            if (_letters.Count == 0 && Text.Length > 0) Fill(new Mesh(), Color.White, 1);
+            return _letters;
+        }
+    }
+
+    public Vector2 Measure(float width)
+    {
+        var finest = _host.FinestPixel;
+        if (_measured is { } known && known.Width == width && known.Finest == finest) return known.Size;
+        if (_measuredBefore is { } other && other.Width == width && other.Finest == finest) return other.Size;
+        _measure.Measure(this, width, finest);
+        _measuredBefore = _measured;
+        _measured = (width, finest, _measure.Size);
+        return _measure.Size;
+    }
+
+    private TextLayout Arranged()
+    {
+        var now = (Margins.Inside(_host.Box).Size, _host.FinestPixel);
+        if (_arrangedFor == now) return _layout;
+        _layout.Arrange(this, now.Size, now.FinestPixel);
+        _arrangedFor = now;
+        return _layout;
+    }
+
+    /// <param name="scale">From units of text to those of the mesh.</param>
+    internal void Fill(Mesh mesh, Color color, float scale)
+    {
+        var layout = Arranged();
+        var (box, finest) = (Margins.Inside(_host.Box), _host.FinestPixel);
+        _letters.Clear();
+        FillMarks(mesh, layout, box, finest, scale);
+        var ink = (Color32)(color with { A = 1 });
+        for (var i = 0; i < layout.LineCount; i++)
+        {
+            var line = layout[i];
+            var place = layout.PlaceOf(this, i, box, finest);
+            for (var j = line.Start; j < line.End; j++) Draw(mesh, ref layout.Signs[j], i, ref place, ink, scale);
+            if (line.Ellipsis >= 0) Draw(mesh, ref layout.Signs[line.Ellipsis], i, ref place, ink, scale);
+        }
+        Shaping?.Invoke(mesh, _letters);
+    }
+
+    private void Draw(Mesh mesh, ref Sign sign, int line, ref Vector2 place, Color32 ink, float scale)
+    {
+        var at = place;
+        place.X += sign.Advance;
+        var first = mesh.VertexCount;
+        var (width, height) = ((sign.Glyph?.Width ?? sign.Sprite?.Width ?? 0) * sign.Pixel, (sign.Glyph?.Height ?? sign.Sprite?.Height ?? 0) * sign.Pixel);
+        var area = new Area(at.X, at.Y + sign.Top - height, width, height);
+        if (!sign.IsBlank && sign.Index < VisibleCharacters)
+        {
+            if (sign.Sprite != null)
+            {
+                Quad(mesh, area, GlyphAtlas.Find(sign.Sprite), Color32.White, scale);
+            }
+            else
+            {
+                var pixel = sign.Pixel;
+                var bold = sign.Bold ? pixel : 0;
+                if (Outline is { } outline)
+                {
+                    var rim = new Area(area.X - pixel, area.Y - pixel, width + 2 * pixel, height + 2 * pixel);
+                    Quad(mesh, rim, GlyphAtlas.Find(sign.Glyph!, rim: true), (Color32)outline, scale);
+                    if (bold > 0) Quad(mesh, rim with { X = rim.X + bold }, GlyphAtlas.Find(sign.Glyph!, rim: true), (Color32)outline, scale);
+                }
+                var letter = GlyphAtlas.Find(sign.Glyph!, rim: false);
+                if (Shadow is { } shadow) Quad(mesh, area with { Y = area.Y - pixel }, letter, (Color32)shadow, scale);
+                Quad(mesh, area, letter, sign.Color ?? ink, scale);
+                if (bold > 0) Quad(mesh, area with { X = area.X + bold }, letter, sign.Color ?? ink, scale);
+            }
+        }
+        if (sign.Index >= 0)
+        {
+            _letters.Add(new Letter(sign.Character, line, new Area(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale), first, mesh.VertexCount - first));
+        }
+    }
+
+    private void FillMarks(Mesh mesh, TextLayout layout, Area box, float finest, float scale)
+    {
+        for (var i = 0; i < layout.LineCount; i++)
+        {
+            var line = layout[i];
+            var place = layout.PlaceOf(this, i, box, finest);
+            for (var j = line.Start; j < line.End; j++)
+            {
+                ref var sign = ref layout.Signs[j];
+                if (sign.Mark is { } mark && sign.Index < VisibleCharacters)
+                {
+                    Quad(mesh, new Area(place.X, place.Y - line.Descent, sign.Advance, line.Ascent + line.Descent), GlyphAtlas.White, mark, scale);
+                }
+                place.X += sign.Advance;
+            }
+        }
+    }
+
+    private static void Quad(Mesh mesh, Area area, Vector4 texture, Color32 color, float scale) =>
+        mesh.Quad(new Area(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale), texture, color);
 
     private void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Changed();
+        (_arrangedFor, _measured, _measuredBefore) = (null, null, null);
+        _letters.Clear();
+        _host.TextChanged(sizeToo: true);
     }
 
-    public Vector2 Measure(float width) => default;
-    public int CharacterCount => 0;
-    public int LineCount => 0;
-    public float FirstBaseline => 0;
-    public float DrawnSize => FontSize;
-    public IReadOnlyList<Letter> Letters => [];
-}
-
-/// <summary>Something that shows text.</summary>
-public interface IText
-{
-    TextBlock Block { get; }
-}
-
-/// <summary>The properties of text, for everything that shows some.</summary>
-public static class Texts
-{
-    extension(IText shown)
+    private void ChangeLook<T>(ref T field, T value)
     {
-        public string Text { get => shown.Block.Text; set => shown.Block.Text = value; }
-
-        public Font Font { get => shown.Block.Font; set => shown.Block.Font = value; }
-
-        /// <summary>In canvas units, also in the world: 20 draws the body typeface at the size of the art's pixels.</summary>
-        public float FontSize { get => shown.Block.FontSize; set => shown.Block.FontSize = value; }
-
-        /// <summary>Where set, text that has no room may shrink down to this.</summary>
-        public float? MinimumSize { get => shown.Block.MinimumSize; set => shown.Block.MinimumSize = value; }
-
-        public bool Bold { get => shown.Block.Bold; set => shown.Block.Bold = value; }
-
-        /// <summary>Off shows tags as they are written: for names that players typed.</summary>
-        public bool ReadsTags { get => shown.Block.ReadsTags; set => shown.Block.ReadsTags = value; }
-
-        /// <summary>Breaks lines at the rectangle's width.</summary>
-        public bool Wraps { get => shown.Block.Wraps; set => shown.Block.Wraps = value; }
-
-        public Overflow Overflow { get => shown.Block.Overflow; set => shown.Block.Overflow = value; }
-
-        public Alignment Alignment { get => shown.Block.Alignment; set => shown.Block.Alignment = value; }
-
-        public Edges Margins { get => shown.Block.Margins; set => shown.Block.Margins = value; }
-
-        /// <summary>Added between letters, lines and paragraphs, in units.</summary>
-        public float CharacterSpacing { get => shown.Block.CharacterSpacing; set => shown.Block.CharacterSpacing = value; }
-
-        public float LineSpacing { get => shown.Block.LineSpacing; set => shown.Block.LineSpacing = value; }
-
-        public float ParagraphSpacing { get => shown.Block.ParagraphSpacing; set => shown.Block.ParagraphSpacing = value; }
-
-        /// <summary>One pixel all around the letters.</summary>
-        public Color? Outline { get => shown.Block.Outline; set => shown.Block.Outline = value; }
-
-        /// <summary>One pixel below the letters.</summary>
-        public Color? Shadow { get => shown.Block.Shadow; set => shown.Block.Shadow = value; }
-
-        /// <summary>Letters after these are laid out but not shown, as a typewriter needs it.</summary>
-        public int VisibleCharacters { get => shown.Block.VisibleCharacters; set => shown.Block.VisibleCharacters = value; }
-
-        /// <summary>What the tag <c>&lt;sprite=0&gt;</c> draws.</summary>
-        public Sprite[] Sprites { get => shown.Block.Sprites; set => shown.Block.Sprites = value; }
-
-        /// <summary>Called whenever the mesh has been filled: moves and colours single letters. Ask for another filling with <c>MarkDirty</c>.</summary>
-        public Action<Mesh, IReadOnlyList<Letter>>? Shaping { get => shown.Block.Shaping; set => shown.Block.Shaping = value; }
-
-        /// <summary>The size that the text takes when its lines may be this long.</summary>
-        public Vector2 Measure(float width = float.PositiveInfinity) => shown.Block.Measure(width);
-
-        /// <summary>Without tags.</summary>
-        public int CharacterCount => shown.Block.CharacterCount;
-
-        public int LineCount => shown.Block.LineCount;
-
-        /// <summary>From the rectangle's top down to the line that the first letters stand on.</summary>
-        public float FirstBaseline => shown.Block.FirstBaseline;
-
-        /// <summary>The size in use after shrinking.</summary>
-        public float DrawnSize => shown.Block.DrawnSize;
-
-        public IReadOnlyList<Letter> Letters => shown.Block.Letters;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        _host.TextChanged(sizeToo: false);
     }
 }

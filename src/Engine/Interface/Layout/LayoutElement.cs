@@ -2,19 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How much room something asks a layout for, along one axis.</summary>
-/// <param name="Flexible">Its share of room that is left over; 0 takes none.</param>
-public readonly record struct Room(float Minimum, float Preferred, float Flexible);
-
-/// <summary>Something that can say how much room it needs: texts, images, layouts themselves.</summary>
-public interface IMeasured
-{
-    Room MeasureWidth();
-
-    /// <summary>Asked after the width has been set.</summary>
-    Room MeasureHeight();
-}
-
 /// <summary>Tells layouts what its node needs, over what the node's other components say.</summary>
 public sealed class LayoutElement : Component
 {
@@ -40,7 +27,11 @@ public sealed class LayoutElement : Component
         if (Node != null) Layouts.Mark(Node);
     }
 
-    internal override void Attached() => Layouts.Mark(Node);
+    internal override void Attached()
+    {
+        Node.GetOrAdd<Rect>().Element = this;
+        Layouts.Mark(Node);
+    }
 
     internal override void Switched(bool running) => Layouts.Mark(Node);
 }

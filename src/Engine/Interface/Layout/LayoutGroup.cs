@@ -1,24 +1,42 @@
-using System.Numerics;
-
 namespace Engine;
 
+/// <summary>How much room something asks a layout for, along one axis.</summary>
+/// <param name="Flexible">Its share of room that is left over; 0 takes none.</param>
+public readonly record struct Room(float Minimum, float Preferred, float Flexible);
+
 /// <summary>Places the rectangles directly below its node. Switched off, it leaves them where they are.</summary>
-public abstract class LayoutGroup : Component, IMeasured
+public abstract class LayoutGroup : Component
 {
+    private readonly List<Rect> _children = [];
+
     public Edges Padding { get; set => Change(ref field, value); }
 
     /// <summary>Where the children stand when they don't need all the room.</summary>
     public Alignment Alignment { get; set => Change(ref field, value); }
 
-    public abstract Room MeasureWidth();
+    /// <summary>Axis 0 goes right, 1 up.</summary>
+    internal abstract Room Measure(int axis);
 
-    public abstract Room MeasureHeight();
+    internal abstract void Place(int axis);
 
-    internal abstract void PlaceAcross();
+    private protected float PaddingAlong(int axis) => axis == 0 ? Padding.Width : Padding.Height;
 
-    internal abstract void PlaceUp();
+    private protected float PaddingBefore(int axis) => axis == 0 ? Padding.Left : Padding.Top;
 
-    protected void Change<T>(ref T field, T value)
+    /// <summary>How much of the room that is left over goes before the children: from the left, or from the top.</summary>
+    private protected float ShareBefore(int axis) => axis == 0 ? Alignment.Across : 1 - Alignment.Up;
+
+    private protected List<Rect> CollectChildren()
+    {
+        _children.Clear();
+        foreach (var child in Node.Children)
+        {
+            if (child is { Active: true, IsGone: false, Rect: { } rect } && rect.Element is not { Enabled: true, IsGone: false, Ignored: true }) _children.Add(rect);
+        }
+        return _children;
+    }
+
+    private protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
@@ -27,61 +45,9 @@ public abstract class LayoutGroup : Component, IMeasured
 
     internal override void Attached()
     {
-        Node.GetOrAdd<Rect>();
+        Node.GetOrAdd<Rect>().Layout = this;
         Layouts.Mark(Node);
     }
 
     internal override void Switched(bool running) => Layouts.Mark(Node);
-}
-
-/// <summary>What rows and columns have in common.</summary>
-public abstract class LineLayout : LayoutGroup
-{
-    public float Spacing { get; set => Change(ref field, value); }
-
-    /// <summary>Gives the children the width that they ask for; off keeps what they have.</summary>
-    public bool SetsWidth { get; set => Change(ref field, value); } = true;
-
-    public bool SetsHeight { get; set => Change(ref field, value); } = true;
-
-    /// <summary>Shares out room that is left over, even among children that ask for none.</summary>
-    public bool ExpandsWidth { get; set => Change(ref field, value); }
-
-    public bool ExpandsHeight { get; set => Change(ref field, value); }
-
-    /// <summary>Puts the last child first.</summary>
-    public bool Reversed { get; set => Change(ref field, value); }
-
-    public override Room MeasureWidth() => default;
-
-    public override Room MeasureHeight() => default;
-
-    internal override void PlaceAcross() { }
-
-    internal override void PlaceUp() { }
-}
-
-/// <summary>Children side by side, from the left.</summary>
-public sealed class Row : LineLayout;
-
-/// <summary>Children below each other, from the top.</summary>
-public sealed class Column : LineLayout;
-
-/// <summary>Children in cells of one size, row by row from the top left.</summary>
-public sealed class Grid : LayoutGroup
-{
-    public Vector2 Cell { get; set => Change(ref field, value); } = new(100);
-
-    public Vector2 Spacing { get; set => Change(ref field, value); }
-
-    /// <summary>0 takes as many as fit.</summary>
-    public int Columns { get; set => Change(ref field, value); }
-
-    public override Room MeasureWidth() => default;
-
-    public override Room MeasureHeight() => default;
-
-    internal override void PlaceAcross() { }
-
-    internal override void PlaceUp() { }
 }
