@@ -80,6 +80,14 @@ public static partial class Graphics
         gpu.Begin(surface, clear);
         gpu.Draw(Batch, surface, view.ToPixels);
         Calls += Batch.CallCount;
+        if (camera?.Target != null && Canvases.Any(camera))
+        {
+            Batch.Clear();
+            Painter.Size = new Vector2(picture.Width, picture.Height);
+            Canvases.Draw(Painter, camera, view.ToPixels);
+            gpu.Draw(Batch, surface, Matrix3x2.Identity);
+            Calls += Batch.CallCount;
+        }
         if (camera?.Target != null && clear is { A: < 1 }) gpu.Straighten(picture);
     }
 

@@ -64,6 +64,15 @@ internal static class Canvases
         }
     }
 
+    public static bool Any(Camera camera)
+    {
+        foreach (var canvas in All)
+        {
+            if (canvas.Camera == camera) return true;
+        }
+        return false;
+    }
+
     /// <summary>Those that are part of a camera's own picture.</summary>
     public static void Draw(Painter painter, Camera camera, in Matrix3x2 worldToPixels)
     {

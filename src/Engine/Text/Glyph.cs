@@ -5,13 +5,19 @@ internal sealed class Glyph
 {
     public Glyph(int width, int height, int top)
     {
-        (Width, Height, Top) = (width, height, top);
+        (Width, Height, Top, Advance) = (width, height, top, width);
         Rows = new ulong[height];
     }
 
     public int Width { get; }
     public int Height { get; }
     public int Top { get; }
+
+    /// <summary>How far its pixels begin left of its place; accents may be wider than their letter.</summary>
+    public int Overhang { get; private init; }
+
+    /// <summary>The width that counts in a line.</summary>
+    public int Advance { get; private init; }
 
     /// <summary>One bit a pixel, the lowest at the left.</summary>
     public ulong[] Rows { get; }
@@ -39,11 +45,12 @@ internal sealed class Glyph
     /// <summary>This letter with another one's pixels added, so far right of it and so far below the top of the capitals.</summary>
     public Glyph With(Glyph other, int x, int top)
     {
-        var left = Math.Min(0, x);
+        var left = Math.Min(-Overhang, x);
+        var right = Math.Max(Width - Overhang, x + other.Width);
         var highest = Math.Min(Top, top);
         var lowest = Math.Max(Top + Height, top + other.Height);
-        var both = new Glyph(Math.Max(Width, x + other.Width) - left, lowest - highest, highest);
-        for (var y = 0; y < Height; y++) both.Rows[Top + y - highest] |= Rows[y] << -left;
+        var both = new Glyph(right - left, lowest - highest, highest) { Overhang = -left, Advance = Advance };
+        for (var y = 0; y < Height; y++) both.Rows[Top + y - highest] |= Rows[y] << -Overhang - left;
         for (var y = 0; y < other.Height; y++) both.Rows[top + y - highest] |= other.Rows[y] << x - left;
         return both;
     }

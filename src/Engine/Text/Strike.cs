@@ -61,7 +61,7 @@ internal sealed class Strike
         foreach (var name in marks)
         {
             if (!_marks.TryGetValue(name, out var mark)) continue;
-            var x = first + (last - first + 1 - mark.Width + (mark.Width > last - first ? 0 : 1)) / 2;
+            var x = first + (int)MathF.Floor((last - first + 1 - mark.Width) / 2f + 0.5f);
             switch (name)
             {
                 case "cedilla" or "ogonek":

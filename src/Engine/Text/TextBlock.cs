@@ -126,7 +126,7 @@ public sealed class TextBlock
         place.X += sign.Advance;
         var first = mesh.VertexCount;
         var (width, height) = ((sign.Glyph?.Width ?? sign.Sprite?.Width ?? 0) * sign.Pixel, (sign.Glyph?.Height ?? sign.Sprite?.Height ?? 0) * sign.Pixel);
-        var area = new Area(at.X, at.Y + sign.Top - height, width, height);
+        var area = new Area(at.X - (sign.Glyph?.Overhang ?? 0) * sign.Pixel, at.Y + sign.Top - height, width, height);
         if (!sign.IsBlank && sign.Index < VisibleCharacters)
         {
             if (sign.Sprite != null)

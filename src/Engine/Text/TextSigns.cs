@@ -136,7 +136,7 @@ internal sealed class TextSigns
         if (sign.Glyph != null)
         {
             sign.Top = (strike.Capitals - sign.Glyph.Top) * pixel;
-            sign.Advance = (sign.Glyph.Width + (sign.Bold ? 1 : 0)) * pixel + sign.Gap;
+            sign.Advance = (sign.Glyph.Advance + (sign.Bold ? 1 : 0)) * pixel + sign.Gap;
             return;
         }
         sign.Latin = false;
@@ -157,7 +157,8 @@ internal sealed class TextSigns
         if (end < 0 || end - start > 60) return 0;
         var tag = text.AsSpan(start + 1, end - start - 1);
         var equals = tag.IndexOf('=');
-        var (name, value) = equals < 0 ? (tag, default) : (tag[..equals], tag[(equals + 1)..].Trim('"'));
+        var name = equals < 0 ? tag : tag[..equals];
+        var value = equals < 0 ? default : tag[(equals + 1)..].Trim('"');
         var known = true;
         switch (name)
         {
