@@ -16,6 +16,7 @@ public class DriverTests
         var random = new Random(1);
         var kingsPawns = Enumerable.Range(0, 4000).Count(_ => book.TryGetBookMove(board, out var move, 0.5, random) && move == "e2e4");
         Assert.InRange(kingsPawns, 2850, 3150);
+        Assert.True(book.HasBookMove(FenUtility.StartPositionFEN));
         Assert.False(book.TryGetBookMove(Board.CreateBoard("4k3/8/8/8/8/8/8/4K3 w - - 0 1"), out _, 0.5, random));
     }
 

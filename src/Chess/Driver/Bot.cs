@@ -42,8 +42,9 @@ public sealed class Bot : IDisposable
 
     public bool LatestMoveIsBookMove { get; private set; }
 
-    /// <summary>What the last think found out; only while none is running.</summary>
-    public (int Score, int Depth, long Positions) LatestFindings => (_searcher.BestEvalSoFar, _searcher.CurrentDepth, _searcher.Positions);
+    /// <summary>What the last think found out, for people to read; ask only while none is running.</summary>
+    public (int Depth, int Score, long Positions, string Mate) LatestFindings =>
+        (_searcher.CurrentDepth, _searcher.BestEvalSoFar, _searcher.Positions, _searcher.AnnounceMate());
 
     /// <summary>Compiles the search and fills its tables before the first battle needs them. Takes a fraction of a second; call it on a worker.</summary>
     public static void WarmUp()

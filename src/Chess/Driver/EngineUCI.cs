@@ -82,6 +82,11 @@ public sealed class EngineUCI(TextWriter output, OpeningBook? book = null, TextW
             : SearchLimit.Milliseconds(_player.ChooseThinkTime(Number("wtime") ?? 0, Number("btime") ?? 0, Number("winc") ?? 0, Number("binc") ?? 0));
         var move = await _player.StartThinking(limit).ConfigureAwait(false);
         Log($"OnMoveChosen: book move = {_player.LatestMoveIsBookMove}");
+        if (!_player.LatestMoveIsBookMove)
+        {
+            var (depth, score, positions, mate) = _player.LatestFindings;
+            Respond(Searcher.IsMateScore(score) ? $"info string {mate}" : $"info depth {depth} score cp {score} nodes {positions}");
+        }
         Respond($"bestmove {(move.Length > 0 ? move : "0000")}");
 
         int? Number(string label) =>

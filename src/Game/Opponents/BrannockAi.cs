@@ -53,7 +53,22 @@ public sealed partial class BrannockAi : Ai, IDisposable
             return capture;
         }
 
-        var result = await AskEngine(gameState) ?? await _fallbackAi.PickMove(gameState);
+        MoveSet? result = null;
+        var reason = "an empty move";
+        try
+        {
+            result = await AskEngine(gameState);
+        }
+        catch (Exception error)
+        {
+            Logging.GameBreakingError("Failed to find AI move", error);
+            reason = "an exception";
+        }
+        if (result == null)
+        {
+            Logging.Lifecycle($"Falling back to Fallback AI due to {reason}");
+            result = await _fallbackAi.PickMove(gameState);
+        }
         if (result is not { moves.Count: > 0 }) return result;
 
         Logging.Lifecycle($"AI chose move: {result.primaryMove.figure.position} -> {result.primaryMove.toPosition}");
@@ -83,33 +98,22 @@ public sealed partial class BrannockAi : Ai, IDisposable
 
     private async Task<MoveSet?> AskEngine(GameState state)
     {
-        try
+        if (!state.figures.Exists(figure => figure is { side: PlayerSide.Black, eaten: false })) return null;
+        var pace = state.isDanceModeActive ? Pace.Dance : Pace.Battle;
+        _bot.NotifyNewGame();
+        _bot.SetPosition(PositionForEngine(state));
+        var thinking = _bot.StartThinking(Host.SteppedByHand ? SearchLimit.Positions(pace.Positions) : SearchLimit.Milliseconds(pace.Think));
+        if (!await AnswersInTime(thinking, pace.Patience))
         {
-            if (!state.figures.Exists(figure => figure is { side: PlayerSide.Black, eaten: false })) return null;
-            var pace = state.isDanceModeActive ? Pace.Dance : Pace.Battle;
-            _bot.NotifyNewGame();
-            _bot.SetPosition(PositionForEngine(state));
-            var thinking = _bot.StartThinking(Host.SteppedByHand ? SearchLimit.Positions(pace.Positions) : SearchLimit.Milliseconds(pace.Think));
-            if (!await AnswersInTime(thinking, pace.Patience))
-            {
-                Logging.Info("Pick Move timed out");
-                _bot.Dispose();
-                _bot = CreateBot();
-                return null;
-            }
-
-            var answer = await thinking;
-            Logging.Lifecycle($"Quorvel engine chose move {answer}");
-            var set = ReadAnswer(answer, state);
-            if (set == null) Logging.Lifecycle("Falling back to Fallback AI due to an empty move");
-            return set;
-        }
-        catch (Exception error)
-        {
-            Logging.GameBreakingError("Failed to find AI move", error);
-            Logging.Lifecycle("Falling back to Fallback AI due to an exception");
+            Logging.Info("Pick Move timed out");
+            _bot.Dispose();
+            _bot = CreateBot();
             return null;
         }
+
+        var answer = await thinking;
+        Logging.Lifecycle($"Quorvel engine chose move {answer}");
+        return ReadAnswer(answer, state);
     }
 
     private static async Task<bool> AnswersInTime(Task<string> thinking, int milliseconds)
