@@ -6,24 +6,41 @@ namespace Atelier.Portraits;
 /// <summary>Courteous appetite: a collar like a shell, crimson and violet.</summary>
 internal static class BloodQueen
 {
-    private static readonly Color32 Ink = Color32.Hex("140C1A");
+    public const string Crown = """
+        ..............0A..............
+        .............0ABC.............
+        .............ABBC.............
+        ......A.......BC.......C......
+        .....ABC.....ABBC.....BCD.....
+        ..A..ABC.....AJKC.....BCD..C..
+        .ABC..B......BKLC......C..BCD.
+        ..B..ABB....ABBCCC....BCC..C..
+        ..BB.AJKC...AB..CC...BJKC.BC..
+        ..ABBBKLCB.ABB..BCC.BBKLCBCD..
+        ..0ABBBBBBABBBBBBCCCBBCCCCCD..
+        ..ABJKBBBJKBBBJKBBCJKCCCJKCD..
+        ..ABKLBBBKLBBBKLBCCKLCCCKLDD..
+        ..CCCCCCCCCCCCCDDDDDDDDDDDEE..
+        ...EEEEEEEEEEEEEEEEEEEEEEEE...
+        """;
+
     private static readonly Ramp
         Silk = new("2C0C20 4D122F 7B1B3A AE2941 E0443F FF8A62"),
         Hair = new("170F24 281939 3D2857 624786 A88AC4"),
         Gold = new("56342C 8E5A34 C98D3C F0C258 FFF0B0 FFFFFF");
 
-    private static readonly Legend Jewels = Legend.Jewellery(new Ramp("56342C 56342C 8E5A34 C98D3C F0C258 FFF0B0"), new Ramp("6E1030 6E1030 6E1030 C42040 FF6A5A"));
+    public static readonly Legend Jewels = Legend.Jewellery(new Ramp("56342C 56342C 8E5A34 C98D3C F0C258 FFF0B0"), new Ramp("6E1030 6E1030 6E1030 C42040 FF6A5A"));
 
     public static readonly Sitter Sitter = new("bloodQueen", Bust,
-        new Face(Face.Colours(Palette.Skin, Ink, "2A0A18 A81838 FF5A4A", "7A3358 A8506E", "741838 C2334A FF8E86"), Ink),
-        new()
+        new Face(Face.Colours(Palette.Skin, Anatomy.Ink, "2A0A18 A81838 FF5A4A", "7A3358 A8506E", "741838 C2334A FF8E86"), Anatomy.Ink),
+        new(Expression.Quiet)
         {
             [Mood.Default] = new(Brows.Calm, Eyes.Lidded, Mouths.Smirk),
             [Mood.Annoyed] = new(Brows.Angry, Eyes.Glare, Mouths.Snarl),
             [Mood.Shocked] = new(Brows.Raised, Eyes.Wide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.Pinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy, Eyes.Smiling, Mouths.Beam),
-        });
+        }) { Wall = "1C0E22 2A1530 3E2240" };
 
     private static Easel Bust()
     {
@@ -53,7 +70,7 @@ internal static class BloodQueen
         {
             var pleat = At(column, row);
             return Silk[Tone(column, row, pleat.Raised, pleat.Rim < 0.07f)];
-        }).Ink(Ink);
+        }).Ink(Anatomy.Ink);
 
         static int Tone(float column, float row, bool raised, bool rim)
         {
@@ -68,13 +85,13 @@ internal static class BloodQueen
 
     private static void PaintGown(Easel easel)
     {
-        var bodice = easel.Mass("30,118! 33,100 42,96! 55,106 72,96! 80,100 83,118!", Hair[1]).Ink(Ink);
+        var bodice = easel.Mass("30,118! 33,100 42,96! 55,106 72,96! 80,100 83,118!", Hair[1]).Ink(Anatomy.Ink);
         var left = easel.Mass("2,118! 4,106 14,97 28,95 38,100 40,118!", Silk[3]);
         var right = easel.Mass("72,118! 74,100 84,95 98,97 108,106 110,118!", Silk[2]);
         foreach (var slash in new[] { "7,104 6,118", "15,99 14,118", "24,97 24,118", "32,98 33,118" }) left.Line(Shift(slash, 2), Silk[1], 2).Line(slash, Gold[2], 2);
         foreach (var slash in new[] { "80,98 79,118", "89,97 89,118", "98,99 99,118", "105,104 107,118" }) right.Line(Shift(slash, 2), Silk[0], 2).Line(slash, Gold[1], 2);
-        left.Line("8,100 18,96 30,96", Silk[4], 2).Ink(Ink);
-        right.Ink(Ink);
+        left.Line("8,100 18,96 30,96", Silk[4], 2).Ink(Anatomy.Ink);
+        right.Ink(Anatomy.Ink);
         foreach (var lace in new[] { "53,109 60,113", "60,109 53,113", "54,114 59,117", "59,114 54,117" }) bodice.Line(lace, Gold[lace[0] == '5' ? 2 : 1]);
     }
 
@@ -82,51 +99,24 @@ internal static class BloodQueen
 
     private static void PaintNeck(Easel easel)
     {
-        var skin = Palette.Skin;
-        var neck = easel.Mass("47,68! 67,70! 67,84 71,92 74,97! 58,107 41,97! 45,90 47,82", skin[4])
-            .Shade("62,76 76,80 76,100 60,106 64,92", skin[3])
-            .Shade("46,66! 69,66! 69,86 61,87 52,80 46,76", skin[2])
-            .Shade("58,70! 69,66! 69,86 62,86", skin[1])
-            .Ink(skin[0]);
-        neck.Shade("46,86 56,90 68,87 68,90 57,94 46,90", Ink).Line("46,88 57,92 68,88", Gold[2]);
+        var neck = easel.Neck(Palette.Skin);
+        neck.Shade("46,86 56,90 68,87 68,90 57,94 46,90", Anatomy.Ink).Line("46,88 57,92 68,88", Gold[2]);
         easel.Stamp(55, 91, ".ABC./AJJKC/BJKLC/BKLLC/.CKD./..D..", Jewels);
     }
 
     private static void PaintHead(Easel easel)
     {
-        var skin = Palette.Skin;
-        easel.Mass("39,42 47,33 62,31 73,37 76,47 75,57 73,65 67,74 61,79 56,78 47,71 41,62 38,52", skin[4])
-            .Shade("69,38 78,38 78,70 62,82 57,80 66,73 69,63 70,50", skin[3])
-            .Shade("74,46 79,46 77,66 64,82 60,80 70,70 73,60", skin[2])
-            .Shade("36,38 58,38 78,36 78,46 67,44 59,48 50,46 43,52 41,60 37,60", skin[3])
-            .Line("62,59 63,62 64,64", skin[3]).Line("60,66 63,66", skin[2]).Line("65,63 65,65", skin[2])
-            .Ink(skin[0]);
+        easel.Head(Palette.Skin);
 
-        var near = easel.Mass("60,45! 54,42 46,46 42,53 41,62 37,67 30,61 26,49 27,37 33,27 43,22 54,24 60,33!", Hair[2]).Ink(Ink);
-        var far = easel.Mass("60,45! 66,41 73,44 76,54 81,61 87,51 88,38 83,28 74,22 65,25 60,33!", Hair[2]).Ink(Ink);
+        var near = easel.Mass("60,45! 54,42 46,46 42,53 41,62 37,67 30,61 26,49 27,37 33,27 43,22 54,24 60,33!", Hair[2]).Ink(Anatomy.Ink);
+        var far = easel.Mass("60,45! 66,41 73,44 76,54 81,61 87,51 88,38 83,28 74,22 65,25 60,33!", Hair[2]).Ink(Anatomy.Ink);
         near.Shade("29,52 29,38 37,28 50,25 56,28 44,31 36,39 34,54", Hair[3])
             .Line("32,44 35,35 43,29", Hair[4], 2)
             .Line("37,64 38,50 45,41 56,36", Hair[1]).Line("33,60 34,47 41,36 53,31", Hair[1]);
         far.Shade("90,36 88,54 81,62 78,52 80,40 74,30 80,26", Hair[1])
             .Line("66,30 73,32 78,39", Hair[3], 2).Line("64,38 71,39 76,46", Hair[1]);
 
-        easel.Jewel(44, 14, """
-            ..............0A..............
-            .............0ABC.............
-            .............ABBC.............
-            ......A.......BC.......C......
-            .....ABC.....ABBC.....BCD.....
-            ..A..ABC.....AJKC.....BCD..C..
-            .ABC..B......BKLC......C..BCD.
-            ..B..ABB....ABBCCC....BCC..C..
-            ..BB.AJKC...AB..CC...BJKC.BC..
-            ..ABBBKLCB.ABB..BCC.BBKLCBCD..
-            ..0ABBBBBBABBBBBBCCCBBCCCCCD..
-            ..ABJKBBBJKBBBJKBBCJKCCCJKCD..
-            ..ABKLBBBKLBBBKLBCCKLCCCKLDD..
-            ..CCCCCCCCCCCCCDDDDDDDDDDDEE..
-            ...EEEEEEEEEEEEEEEEEEEEEEEE...
-            """, Jewels, Ink);
+        easel.Jewel(44, 14, Crown, Jewels, Anatomy.Ink);
         easel.Stamp(38, 67, ".B./ABC/JKL/.K.", Jewels);
     }
 }

@@ -85,7 +85,8 @@ internal sealed class Easel(int width, int height)
             for (var step = 0; step <= steps; step++)
             {
                 var point = Vector2.Lerp(path[i - 1], path[i], step / (float)steps);
-                var pixel = ((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
+                // The curve may miss a whole number by a hair.
+                var pixel = ((int)MathF.Floor(point.X + 0.01f), (int)MathF.Floor(point.Y + 0.01f));
                 if (pixels.Count == 0 || pixels[^1] != pixel) pixels.Add(pixel);
             }
         }

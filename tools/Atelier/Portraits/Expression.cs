@@ -12,11 +12,28 @@ internal enum Mood
     Thoughtful,
     Confused,
     Disappointed,
+    Grandiose,
     Shy,
 }
 
 /// <summary>All that a mood changes in a portrait. Order of importance: brows, lids, mouth.</summary>
-internal sealed record Expression(Brows Brows, Eyes Eyes, string Mouth);
+internal sealed record Expression(Brows Brows, Eyes Eyes, string Mouth)
+{
+    /// <summary>Quieter faces that suit everybody.</summary>
+    public static readonly Dictionary<Mood, Expression> Quiet = new()
+    {
+        [Mood.Tired] = new(Brows.Sad, Eyes.Sleepy, Mouths.Line),
+        [Mood.Thoughtful] = new(Brows.Askew, Eyes.Aside, Mouths.Line),
+        [Mood.Confused] = new(Brows.Askew, Eyes.PlainWide, Mouths.Crooked),
+        [Mood.Disappointed] = new(Brows.Sad, Eyes.Sleepy, Mouths.Down),
+        [Mood.Grandiose] = new(Brows.Happy, Eyes.Sleepy, Mouths.Smirk),
+        [Mood.Shy] = new(Brows.Sad, Eyes.Aside, Mouths.Soft),
+    };
+
+    /// <summary>The same for people whose upper lip nobody has ever seen.</summary>
+    public static readonly Dictionary<Mood, Expression> QuietWithMoustache =
+        Quiet.ToDictionary(mood => mood.Key, mood => mood.Value with { Brows = mood.Value.Brows.Thick, Mouth = Mouths.Hidden });
+}
 
 /// <summary>Two strokes, in pixels from the lower left corner of the eye that each belongs to.</summary>
 internal sealed record Brows(string Near, string Far, int Thickness = 1)
@@ -445,5 +462,40 @@ internal static class Mouths
             qq.......qq
             ...pphpp...
             ....sss....
+            """,
+
+        // Below a moustache only the lower lip is seen.
+        Hidden = """
+            .qqqqqqq.
+            ..pphpp..
+            ...sss...
+            """,
+        Shout = """
+            qddddddddddq
+            qdtdddddddtq
+            qddhhhhhhddq
+            .qpphhhpppq.
+            ...sssss....
+            """,
+        Oh = """
+            .qdddddq.
+            .qdddddq.
+            .qdhhhdq.
+            ..qpppq..
+            ...sss...
+            """,
+        Chatter = """
+            qtqttqttqttq
+            qqqqqqqqqqqq
+            qtqttqttqttq
+            .qqppppppqq.
+            ...sssss....
+            """,
+        Laugh = """
+            qttttttttttq
+            .qddddddddq.
+            .qddhhhhddq.
+            ..qphhhhpq..
+            ....ssss....
             """;
 }

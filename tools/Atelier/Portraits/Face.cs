@@ -11,6 +11,9 @@ internal sealed record Face(Legend Legend, Color32 Brow)
     public (int X, int Y) Far { get; init; } = (63, 62);
     public (int X, int Y) Mouth { get; init; } = (61, 68);
 
+    /// <summary>For eyes that do not match: pupil, iris and its light in the far one.</summary>
+    public Ramp? FarIris { get; init; }
+
     /// <summary>The alphabet of a face: skin and ink are common, lids, eyes and lips are the person's own.</summary>
     public static Legend Colours(Ramp skin, Color32 ink, string iris, string lids, string lips)
     {
@@ -23,15 +26,15 @@ internal sealed record Face(Legend Legend, Color32 Brow)
 
     public void Draw(Easel easel, Expression expression)
     {
-        Draw(easel, expression.Eyes.Near, expression.Brows.Near, expression.Brows.Thickness, Near);
-        Draw(easel, expression.Eyes.Far, expression.Brows.Far, expression.Brows.Thickness, Far);
+        Draw(easel, expression.Eyes.Near, expression.Brows.Near, expression.Brows.Thickness, Near, Legend);
+        Draw(easel, expression.Eyes.Far, expression.Brows.Far, expression.Brows.Thickness, Far, FarIris is { } iris ? Legend.With(('I', iris[0]), ('r', iris[1]), ('R', iris[2])) : Legend);
         var lips = expression.Mouth.Split('\n')[0].Length;
         easel.Stamp(Mouth.X - lips / 2, Mouth.Y, expression.Mouth, Legend);
     }
 
-    private void Draw(Easel easel, string eye, string brow, int thickness, (int X, int Y) at)
+    private void Draw(Easel easel, string eye, string brow, int thickness, (int X, int Y) at, Legend legend)
     {
-        easel.Stamp(at.X, at.Y - eye.Split('\n').Length, eye, Legend);
+        easel.Stamp(at.X, at.Y - eye.Split('\n').Length, eye, legend);
         var points = Easel.Knots(brow).Select(point => FormattableString.Invariant($"{point.Item1 + at.X},{point.Item2 + at.Y}"));
         easel.Line(string.Join(' ', points), Brow, thickness);
     }
