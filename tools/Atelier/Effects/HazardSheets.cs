@@ -7,6 +7,7 @@ namespace Atelier.Effects;
 /// <summary>Mines, walls and winds. The middle of a frame is the middle of the cell.</summary>
 internal static class HazardSheets
 {
+    private static readonly Color32 StoneInk = Color32.Hex("1E1724");
     private static readonly Ramp Char = new("120C12 2A1C22 4A3438 7A5E58");
 
     [Paints("effects-hazard")]
@@ -82,40 +83,46 @@ internal static class HazardSheets
         if (frame.Index < 4) picture.Star(64, 70, 26 + 9 * frame.Index, Palette.Fire);
     }
 
-    /// <summary>Bricks drop in, row upon row, in a cloud of mortar.</summary>
+    /// <summary>
+    /// The wall puts itself together out of its own pixels; this is the work around it. The two blows fall with the sounds, after 0.32 and 0.6 seconds.
+    /// </summary>
     private static void Masonry(Frame frame, Half half)
     {
         var picture = frame.Picture;
+        var dust = new Ramp("6E6264 958A80 BDB29B E3D9B9");
         if (half == Half.Back)
         {
-            picture.Ellipse(48, 66, 22, 6, Palette.Shadow.WithAlpha(110), frame.Progress < 0.9f ? 1 : 0);
-            return;
+            var dug = EaseOut(frame.Part(0, 0.12f)) * (1 - Smooth(frame.Part(0.6f, 0.8f)));
+            picture.Fill(48 - (int)(24 * dug), 63, (int)(48 * dug), 6, Palette.Stone[0]);
+            picture.Fill(48 - (int)(24 * dug), 68, (int)(48 * dug), 1, Palette.Stone[2]);
         }
-        var done = frame.Part(0.78f, 1);
-        for (var row = 0; row < 5 && done <= 0; row++)
+        else
         {
-            for (var column = 0; column < 4; column++)
+            // Stones rain towards the place where they will sit.
+            for (var i = 0; i < 14; i++)
             {
-                var start = (row * 4 + (row % 2 == 0 ? column : 3 - column)) * 0.03f;
-                var fall = frame.Part(start, start + 0.14f);
-                if (fall <= 0) continue;
-                var x = 29 + column * 10 - (row % 2 == 0 ? 0 : 4);
-                var y = 62 - row * 7 - (int)(46 * (1 - fall * fall));
-                picture.Stamp(x, y, "4444444443/4333333332/4333333332/4333333332/3222222221", Palette.Stone);
+                var fall = frame.Part(i * 0.03f, i * 0.03f + 0.16f);
+                if (fall is <= 0 or >= 1) continue;
+                var x = 30 + i * 5 % 37 + (1 - fall) * (i % 2 == 0 ? -14 : 14);
+                picture.Stamp((int)x, (int)(66 - i * 2.6f - 44 * (1 - fall * fall)), i % 3 == 0 ? "4443/4332/3221" : "443/321", Palette.Stone);
             }
+            picture.InkAround(StoneInk);
         }
-        picture.InkAround(Color32.Hex("1E1724"));
-        Span<(float, float, float, float)> puffs = stackalloc (float, float, float, float)[12];
-        for (var i = 0; i < puffs.Length; i++)
+        foreach (var (start, strength) in new[] { (0.23f, 0.8f), (0.43f, 1f) })
         {
-            var hand = i % 2 == 0 ? -1 : 1;
-            var age = frame.Part(0.1f + i * 0.045f, 0.5f + i * 0.045f);
-            puffs[i] = (48 + hand * (15 + 17 * EaseOut(age)), 66 - i * 2.4f - 4 * age, age is > 0 and < 1 ? 5.5f * EaseOut(age * 4) : 0, Math.Clamp(age * 1.5f - 0.5f, 0, 1));
+            var blow = frame.Part(start, start + 0.45f);
+            if (blow is <= 0 or >= 1) continue;
+            Span<(float, float, float, float)> puffs = stackalloc (float, float, float, float)[10];
+            for (var i = 0; i < puffs.Length; i++)
+            {
+                var hand = i % 2 == 0 ? -1 : 1;
+                var high = i / 2;
+                puffs[i] = (48 + hand * (21 + 16 * strength * EaseOut(blow) * Hash.Between(0.4f, 1, i, 1)), 66 - high * 8 * strength - 4 * blow,
+                    Hash.Between(3, 6, i, 2) * EaseOut(blow * 4), Math.Clamp(blow * 1.6f - Hash.Between(0.4f, 0.6f, i, 3), 0, 1));
+            }
+            picture.Cloud(half == Half.Back ? puffs[6..] : puffs[..6], dust);
+            if (half == Half.Front) picture.Chips(48, 64, blow, Palette.Stone, 10, 42 * strength, 18, 5);
         }
-        picture.Cloud(puffs, new Ramp("6E6264 958A80 BDB29B E3D9B9"));
-        if (done <= 0) return;
-        picture.Sparks(48, 48, done, Palette.Stone, 14, 36, 5, 8);
-        picture.Chips(48, 60, done, Palette.Stone, 8, 34, 16, 6);
     }
 
     /// <summary>Wind tears across the cell and takes a small soul with it.</summary>
