@@ -4,4 +4,5 @@ global using Game.Cards;
 global using Game.Fx;
 global using Game.Story;
 global using Game.Tutorial;
+global using Game.Settings;
 global using Game.UI;

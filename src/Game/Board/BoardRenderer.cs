@@ -41,8 +41,9 @@ public sealed partial class BoardRenderer : Component
         return Node.Position2 + new Vector2(position.x - width / 2 + 0.5f, position.y - height / 2 + 0.5f) * cellSize;
     }
 
-    public bool IsValidPosition(BoardPosition position) =>
-        position.x >= 0 && position.x < width && position.y >= 0 && position.y < height && (positionFilter == null || positionFilter(position));
+    public bool Covers(BoardPosition position) => position.x >= 0 && position.x < width && position.y >= 0 && position.y < height;
+
+    public bool IsValidPosition(BoardPosition position) => Covers(position) && (positionFilter == null || positionFilter(position));
 
     public void AddSpot(BoardPosition position, bool attacking, bool selfHarming, bool forceOverlay) =>
         AddSpot(new Spot(position, attacking, selfHarming, forceOverlay, enemy: false));

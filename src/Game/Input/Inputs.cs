@@ -1,12 +1,63 @@
+using System.Numerics;
+using Engine;
+
 namespace Game;
 
-/// <summary>The player's actions, whatever device they come from.</summary>
-public static partial class Inputs
+/// <summary>
+/// The player's actions in this frame, whatever device they come from. Each press is had by whoever asks first, so ask only for what
+/// you will act on.
+/// </summary>
+public static class Inputs
 {
-    public static bool Cancel() => InputSimulator.Consume("Cancel");
-    public static bool OpenMenu() => InputSimulator.Consume("Cancel");
-    public static bool FigureMoveCancel() => false;
-    public static bool HideCelebrationPopup() => false;
-    public static bool CheatSkip() => InputSimulator.Consume("Skip Battle");
+    private static GamepadInputManager? Devices => GamepadInputManager.Instance;
+
+    public static bool Confirm() => Devices?.Confirm() == true || InputSimulator.Consume("Confirm");
+
+    public static bool Cancel() => Devices?.Cancel() == true || InputSimulator.Consume("Cancel");
+
+    public static bool OpenMenu() => Devices?.Menu() == true || InputSimulator.Consume("Cancel");
+
+    public static bool SecondaryAction() => Devices?.Secondary() == true;
+
+    public static bool TertiaryAction() => Devices?.Tertiary() == true;
+
+    public static bool TabLeft() => Devices?.TabLeft() == true;
+
+    public static bool TabRight() => Devices?.TabRight() == true;
+
+    /// <summary>Puts a held piece back.</summary>
+    public static bool FigureMoveCancel() => Cancel() || Input.Take(PointerButton.Right);
+
+    public static bool HideCelebrationPopup() => Cancel() || Confirm();
+
+    public static bool CheatSkip() => Cheats.skipButton && Input.Take(Key.X) || InputSimulator.Consume("Skip Battle");
+
+    public static bool ForcedDialogueSkip() => Cheats.skipButton && Input.Take(Key.X) || InputSimulator.Consume("Skip Dialogue");
+
     public static bool CheatLose() => InputSimulator.Consume("Lose Battle");
+
+    public static bool IsGamepadMode() => Devices?.CurrentMode == GamepadInputManager.InputMode.Gamepad;
+
+    /// <summary>One step of arrow keys, WASD, stick or d-pad; y is 1 for up.</summary>
+    public static (int X, int Y) GetNavigationDirection()
+    {
+        var x = Input.Take(Key.Right) || Input.Take(Key.D) ? 1 : Input.Take(Key.Left) || Input.Take(Key.A) ? -1 : 0;
+        var y = Input.Take(Key.Down) || Input.Take(Key.S) ? -1 : Input.Take(Key.Up) || Input.Take(Key.W) ? 1 : 0;
+        return (x, y) != (0, 0) ? (x, y) : Devices?.GetNavigationDirection() ?? (0, 0);
+    }
+
+    public static Vector2? GetPointerWorldPosition() =>
+        VirtualCursorManager.Instance is { IsActive: true } cursor ? cursor.GetCursorWorldPosition() : Camera.Main?.ScreenToWorld(Pointer.Position);
+
+    public static bool PointerClicked() =>
+        VirtualCursorManager.Instance is { IsActive: true } cursor ? cursor.WasConfirmPressedThisFrame() : Input.Take(PointerButton.Left);
+
+    /// <summary>Until the player wants to go on.</summary>
+    public static async Task WaitForProceed(CancellationToken token = default)
+    {
+        while (!Confirm() && !IsTap()) await Wait.NextFrame(token);
+        token.ThrowIfCancellationRequested();
+    }
+
+    private static bool IsTap() => Mobile.MobilePlatform.Active && Input.Touches is [{ Phase: TouchPhase.Ended }];
 }

@@ -14,9 +14,6 @@ public static class Interactions
     private static bool currentlyLocked;
     private static long _lastAnonymous;
 
-    /// <summary>The object layers that the pointer may hit in the world now.</summary>
-    public static uint PointerMask { get; private set; } = Layers.All;
-
     public static bool uxLocked
     {
         get => locks.Count > 0;
@@ -64,7 +61,7 @@ public static class Interactions
     public static void EvaluateLocks()
     {
         var locked = uxLocked;
-        PointerMask = locked ? Layers.Mask(Layers.Menu) : Layers.All;
+        Pointer.WorldMask = locked ? Layers.Mask(Layers.Menu) : Layers.All;
         if (locked == currentlyLocked) return;
         currentlyLocked = locked;
         RefreshGameController().Forget();

@@ -1,0 +1,194 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Elements that belong together, and how a pad goes from one to the next. Only the topmost context hears the pad.</summary>
+public abstract class FocusContext(string id, NavigationType navigationType)
+{
+    private List<IFocusable> _elements = [];
+    private int _index = -1;
+
+    public string Id { get; } = id;
+    public NavigationType NavigationType { get; } = navigationType;
+    public bool WrapNavigation { get; init; }
+
+    /// <summary>The pad's cursor may run while this context is on top.</summary>
+    public bool AllowVirtualCursor { get; init; }
+
+    /// <summary>Hears the pad even while the board is locked.</summary>
+    public bool AllowWhenUxLocked { get; init; }
+
+    public event Action? OnContextActivated;
+    public event Action? OnContextDeactivated;
+    public event Action<IFocusable>? OnFocusChanged;
+
+    public int ElementCount => _elements.Count;
+
+    public IFocusable? GetFocusedElement() => (uint)_index < (uint)_elements.Count ? _elements[_index] : null;
+
+    public int GetFocusIndex() => _index;
+
+    public void RegisterElement(IFocusable element)
+    {
+        if (!_elements.Contains(element)) _elements.Add(element);
+    }
+
+    public void UnregisterElement(IFocusable element)
+    {
+        if (GetFocusedElement() == element) element.OnFocusExit();
+        if (_elements.Remove(element)) _index = Math.Min(_index, _elements.Count - 1);
+    }
+
+    public void ClearElements()
+    {
+        ClearFocus();
+        _elements = [];
+    }
+
+    public void ClearFocus()
+    {
+        GetFocusedElement()?.OnFocusExit();
+        _index = -1;
+    }
+
+    public void SetFocusIndex(int index)
+    {
+        if (_elements.Count == 0)
+        {
+            _index = -1;
+            return;
+        }
+        GetFocusedElement()?.OnFocusExit();
+        _index = Math.Clamp(index, 0, _elements.Count - 1);
+        if (!_elements[_index].CanReceiveFocus) return;
+        _elements[_index].OnFocusEnter();
+        OnFocusChanged?.Invoke(_elements[_index]);
+    }
+
+    public void SetFocus(IFocusable element)
+    {
+        var index = _elements.IndexOf(element);
+        if (index >= 0) SetFocusIndex(index);
+    }
+
+    public void FocusFirst() => SetFocusIndex(0);
+
+    public void FocusLast() => SetFocusIndex(_elements.Count - 1);
+
+    /// <summary>From the top down, then from the left.</summary>
+    public void SortByScreenPosition() =>
+        _elements = [.. _elements.OrderByDescending(element => MathF.Round(element.FocusPoint.Y, 2)).ThenBy(element => element.FocusPoint.X)];
+
+    public virtual void OnActivate()
+    {
+        RefreshElements();
+        if (_elements.Count > 0 && _index < 0) SetFocusIndex(0);
+        else GetFocusedElement()?.OnFocusEnter();
+        OnContextActivated?.Invoke();
+    }
+
+    public virtual void OnDeactivate()
+    {
+        GetFocusedElement()?.OnFocusExit();
+        OnContextDeactivated?.Invoke();
+    }
+
+    /// <summary>Drops what no longer exists or cannot be focused now.</summary>
+    public virtual void RefreshElements() =>
+        _elements = _elements.FindAll(element => (element is not Component component || component.Exists()) && element.CanReceiveFocus);
+
+    public virtual bool Navigate((int X, int Y) direction) => _elements.Count > 0 && NavigationType switch
+    {
+        NavigationType.LinearVertical => HandleLinearNavigation(-direction.Y),
+        NavigationType.LinearHorizontal => HandleLinearNavigation(direction.X),
+        _ => HandleSpatialNavigation(direction),
+    };
+
+    /// <summary>False when nobody used the press; the context is then left.</summary>
+    public virtual bool HandleCancel() => GetFocusedElement()?.OnFocusCancel() == true;
+
+    /// <summary>The pad's south button.</summary>
+    public virtual void Confirm() => GetFocusedElement()?.OnFocusConfirm();
+
+    protected virtual bool HandleLinearNavigation(int direction)
+    {
+        var count = _elements.Count;
+        if (direction == 0 || count == 0) return false;
+        var candidate = _index + direction;
+        for (var tries = 0; tries < count; tries++, candidate += Math.Sign(direction))
+        {
+            if (WrapNavigation) candidate = (candidate % count + count) % count;
+            else if (candidate < 0 || candidate >= count) return false;
+            if (!_elements[candidate].CanReceiveFocus) continue;
+            if (candidate == _index) return false;
+            SetFocusIndex(candidate);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Goes to what lies most nearly ahead; direction counts more than distance.</summary>
+    protected virtual bool HandleSpatialNavigation((int X, int Y) direction)
+    {
+        if (direction == (0, 0) || _elements.Count == 0) return false;
+        if (GetFocusedElement() is not { } focused)
+        {
+            FocusFirst();
+            return true;
+        }
+        var ahead = Vector2.Normalize(new Vector2(direction.X, direction.Y));
+        IFocusable? best = null;
+        var bestScore = float.MaxValue;
+        foreach (var element in _elements)
+        {
+            if (element == focused || !element.CanReceiveFocus) continue;
+            var way = element.FocusPoint - focused.FocusPoint;
+            if (way == Vector2.Zero) continue;
+            var agreement = Vector2.Dot(ahead, Vector2.Normalize(way));
+            if (agreement < 0.3f) continue;
+            var score = (1 - agreement) * 100 + way.Length();
+            if (score >= bestScore) continue;
+            (best, bestScore) = (element, score);
+        }
+        if (best == null) return false;
+        SetFocus(best);
+        return true;
+    }
+}
+
+/// <summary>The cards in the hand.</summary>
+public sealed class CardsFocusContext(string id) : FocusContext(id, NavigationType.LinearHorizontal);
+
+/// <summary>Pieces and cells during a selection; leaving it is the selection's own business.</summary>
+public sealed class BoardFocusContext : FocusContext
+{
+    public BoardFocusContext(string id) : base(id, NavigationType.Spatial) => AllowVirtualCursor = true;
+
+    public override bool HandleCancel() => true;
+}
+
+/// <summary>Buttons in the world below one node, gathered anew each time the menu comes to the top.</summary>
+public class MenuFocusContext : FocusContext
+{
+    private readonly Node? _container;
+
+    public MenuFocusContext(string id, Node? container, NavigationType navigation = NavigationType.LinearVertical) : base(id, navigation)
+    {
+        _container = container;
+        AllowWhenUxLocked = true;
+    }
+
+    public override void RefreshElements()
+    {
+        if (_container.Exists())
+        {
+            var focused = GetFocusedElement();
+            ClearElements();
+            foreach (var element in _container.GetAllInChildren<IFocusable>()) RegisterElement(element);
+            SortByScreenPosition();
+            if (focused != null) SetFocus(focused);
+        }
+        base.RefreshElements();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// A menu of ordinary controls. The interface's own selection is its focus; while the menu is on top, controls outside it cannot be
+/// used, by mouse either.
+/// </summary>
+public sealed class UIFocusContext : FocusContext
+{
+    private readonly Node _container;
+    private readonly List<Selectable> _disabledSelectables = [];
+    private Selectable? _defaultSelectable;
+    private Selectable? _lastSelection;
+
+    public UIFocusContext(string id, Node container, Selectable? defaultSelectable) : base(id, NavigationType.Spatial)
+    {
+        (_container, _defaultSelectable) = (container, defaultSelectable);
+        AllowWhenUxLocked = true;
+    }
+
+    /// <summary>Asked when no control used the press; true when it is settled.</summary>
+    public Func<bool>? OnCancelCallback { get; set; }
+
+    private bool IsOurs(Node? node)
+    {
+        for (var above = node; above != null; above = above.Parent)
+        {
+            if (above == _container) return true;
+        }
+        return false;
+    }
+
+    private bool IsAvailable(Selectable? control) => control.Exists() && control.IsRunning && control.Interactable && IsOurs(control.Node);
+
+    public override void OnActivate()
+    {
+        if (!_container.Exists()) return;
+        _disabledSelectables.Clear();
+        foreach (var control in Scenes.FindAll<Selectable>())
+        {
+            if (!control.Interactable || IsOurs(control.Node)) continue;
+            control.Interactable = false;
+            _disabledSelectables.Add(control);
+        }
+        if (Inputs.IsGamepadMode()) EnsureSelection();
+    }
+
+    public override void OnDeactivate()
+    {
+        if (IsOurs(Focus.Selected))
+        {
+            _lastSelection = Focus.Selected!.Get<Selectable>() ?? _lastSelection;
+            Focus.Select((Node?)null);
+        }
+        foreach (var control in _disabledSelectables)
+        {
+            if (control.Exists()) control.Interactable = true;
+        }
+        _disabledSelectables.Clear();
+    }
+
+    public void RefreshSelectables(Selectable? defaultSelectable)
+    {
+        _defaultSelectable = defaultSelectable;
+        if (FocusManager.Instance?.IsContextActive(Id) == true && Inputs.IsGamepadMode()) EnsureSelection();
+    }
+
+    private bool EnsureSelection()
+    {
+        var selected = Focus.Selected?.Get<Selectable>();
+        if (!IsAvailable(selected))
+        {
+            selected = IsAvailable(_lastSelection) ? _lastSelection
+                : IsAvailable(_defaultSelectable) ? _defaultSelectable
+                : _container.GetAllInChildren<Selectable>().Find(IsAvailable);
+            Focus.Select(selected);
+        }
+        _lastSelection = selected;
+        return selected != null;
+    }
+
+    public override bool Navigate((int X, int Y) direction)
+    {
+        if (!IsAvailable(Focus.Selected?.Get<Selectable>())) return EnsureSelection();
+        var way = direction.Y > 0 ? Direction.Up : direction.Y < 0 ? Direction.Down : direction.X < 0 ? Direction.Left : Direction.Right;
+        Focus.Move(way);
+        return EnsureSelection();
+    }
+
+    public override void Confirm()
+    {
+        if (EnsureSelection()) Focus.Submit();
+    }
+
+    public override bool HandleCancel() => EnsureSelection() && Focus.Cancel() || OnCancelCallback?.Invoke() == true;
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Game.Settings;
+
+/// <summary>Whether the player has chosen a language yet. Until then the system's is taken at each start.</summary>
+public static class LanguageChoice
+{
+    private const string Key = "FirstTimeLanguageSetup";
+
+    public static bool IsMade => Preferences.Int(Key) == 1;
+
+    public static void Make()
+    {
+        Preferences.Set(Key, 1);
+        Preferences.Save();
+    }
+
+    /// <summary>True when the settings have changed by it.</summary>
+    public static bool AdoptDeviceLanguage(GameSettings settings)
+    {
+        if (IsMade || settings.Language == Languages.Device) return false;
+        settings.Language = Languages.Device;
+        return true;
+    }
+}
