@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Platform;
+using Game;
 
 namespace Velmora;
 
@@ -24,9 +26,11 @@ internal static class Program
         try
         {
             using var host = new Host(OptionsOf(args));
+            GameScenes.Register();
             FirstScenes.Register();
             Scenes.Load(ValueOf(args, "--scene") ?? FirstScenes.Start);
-            host.Run();
+            if (args.Contains("--first-frame")) TellFirstFrame(host);
+            else host.Run();
             return 0;
         }
         catch (Exception error) when (error is PlatformException or ArgumentException)
@@ -37,9 +41,18 @@ internal static class Program
         }
     }
 
+    /// <summary>For <c>./dev bench</c>: milliseconds from the start of the process to the first picture, and megabytes in use.</summary>
+    private static void TellFirstFrame(Host host)
+    {
+        host.Step();
+        using var self = Process.GetCurrentProcess();
+        Console.WriteLine(FormattableString.Invariant($"{(DateTime.Now - self.StartTime).TotalMilliseconds:0} {self.WorkingSet64 / 1e6:0}"));
+    }
+
     private static HostOptions OptionsOf(string[] args)
     {
-        var options = new HostOptions { View = View.Window, Data = ValueOf(args, "--data"), Seed = Environment.TickCount };
+        var view = args.Contains("--first-frame") ? View.Memory : View.Window;
+        var options = new HostOptions { View = view, Data = ValueOf(args, "--data"), Seed = Environment.TickCount };
         if (ValueOf(args, "--size") is not { } size) return options;
         var sides = size.Split('x');
         if (sides.Length != 2 || !int.TryParse(sides[0], out var width) || !int.TryParse(sides[1], out var height) || width < 1 || height < 1)

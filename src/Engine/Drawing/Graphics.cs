@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine.Platform;
 
@@ -33,6 +34,9 @@ public static partial class Graphics
 
     /// <summary>How many calls to the graphics card the last frame took.</summary>
     public static int Calls { get; private set; }
+
+    /// <summary>How long the last frame's drawing spent in the driver; with software rendering that is nearly all of it.</summary>
+    public static double CardMilliseconds => _window == null ? 0 : _window.Gpu.Busy * 1000.0 / Stopwatch.Frequency;
 
     internal static Window? Window => _window;
 
@@ -126,6 +130,7 @@ public static partial class Graphics
     internal static void DrawFrame()
     {
         if (_window == null || Skipped) return;
+        _window.Gpu.Busy = 0;
         if (_window.IsVisible)
         {
             DrawScreen(new Surface(0, (int)WindowSize.X, (int)WindowSize.Y));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
 using SDL;
@@ -41,6 +42,9 @@ internal sealed unsafe partial class Gpu : IDisposable
 
     public int MaximumSize { get; }
 
+    /// <summary>Time spent in the driver since it was last set to zero, in ticks of the stopwatch.</summary>
+    public long Busy { get; set; }
+
     public string Name => $"{_gl.GetStringS(StringName.Renderer)}, OpenGL {_gl.GetStringS(StringName.Version)}";
 
     public void Begin(Surface surface, Color? clear)
@@ -56,6 +60,7 @@ internal sealed unsafe partial class Gpu : IDisposable
     public void Draw(Batch batch, Surface surface, in Matrix3x2 toPixels, bool blend = true)
     {
         if (batch.IndexCount == 0) return;
+        var since = Stopwatch.GetTimestamp();
         // Pictures keep their top row first, like everything else in memory; the window wants its bottom row first.
         var (width, height) = (2f / surface.Width, surface.IsWindow ? 2f / surface.Height : -2f / surface.Height);
         _viewAcross = new Vector3(toPixels.M11 * width, toPixels.M21 * width, toPixels.M31 * width - 1);
@@ -75,6 +80,7 @@ internal sealed unsafe partial class Gpu : IDisposable
             _gl.DrawElements(PrimitiveType.Triangles, (uint)call.IndexCount, DrawElementsType.UnsignedInt, (void*)(call.FirstIndex * sizeof(uint)));
         }
         if (clip != null) _gl.Disable(EnableCap.ScissorTest);
+        Busy += Stopwatch.GetTimestamp() - since;
     }
 
     private void Send<T>(BufferTargetARB target, ReadOnlySpan<T> data, ref int room) where T : unmanaged
@@ -109,7 +115,9 @@ internal sealed unsafe partial class Gpu : IDisposable
         // The picture may be a little larger than the window; what is too much is cut evenly.
         var (x, y) = ((to.Width - width) / 2, (to.Height - height) / 2);
         var (first, last) = to.IsWindow ? (y + height, y) : (y, y + height);
+        var since = Stopwatch.GetTimestamp();
         _gl.BlitFramebuffer(0, 0, from.Width, from.Height, x, first, x + width, last, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Busy += Stopwatch.GetTimestamp() - since;
     }
 
     public void Read(Surface surface, Bitmap into)
@@ -124,8 +132,10 @@ internal sealed unsafe partial class Gpu : IDisposable
     /// <summary>Waits for the card. Software rendering offscreen piles up memory without it.</summary>
     public void Finish()
     {
+        var since = Stopwatch.GetTimestamp();
         _gl.Finish();
         EmptyTrash();
+        Busy += Stopwatch.GetTimestamp() - since;
     }
 
     public void Dispose()
