@@ -94,6 +94,25 @@ internal sealed class DrawingOrder
         return drawing.Group = Above(drawing.Node);
     }
 
+    /// <summary>Which of two drawings covers the other, also where nothing is drawn.</summary>
+    public static bool IsAbove(Drawing drawing, Drawing other)
+    {
+        Component one = drawing, two = other;
+        var (depth, otherDepth) = (DepthOf(one), DepthOf(two));
+        for (; depth > otherDepth; depth--) one = Around(one)!;
+        for (; otherDepth > depth; otherDepth--) two = Around(two)!;
+        while (Around(one) is { } group && group != Around(two)) (one, two) = (group, Around(two)!);
+        return EntryOf(two).Before(EntryOf(one));
+    }
+
+    private static SortingGroup? Around(Component item) => Above(item is SortingGroup ? item.Node.Parent : item.Node);
+
+    private static int DepthOf(Component item) => Around(item) is { } group ? DepthOf(group) + 1 : 0;
+
+    private static Entry EntryOf(Component item) => item is SortingGroup group
+        ? new Entry(Key(group.SortingLayer, group.Order, group.Node), group.Age, group)
+        : new Entry(Key(((Drawing)item).SortingLayer, ((Drawing)item).Order, item.Node), ((Drawing)item).Age, item);
+
     private static SortingGroup? Above(Node? node)
     {
         while (node != null && node.Group == null) node = node.Parent;

@@ -85,6 +85,7 @@ public readonly record struct InputEvent(InputKind Kind)
     /// <summary>The key was held and repeats itself.</summary>
     public bool Repeat { get; init; }
 
+    /// <summary>What was typed; the name of a pad that was plugged in.</summary>
     public string? Text { get; init; }
 
     /// <summary>In window pixels from the top left; for <see cref="InputKind.Wheel"/> the notches, y up; the size for <see cref="InputKind.Resized"/>.</summary>

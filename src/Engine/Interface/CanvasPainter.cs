@@ -34,7 +34,7 @@ internal readonly struct CanvasPainter(Painter painter, Matrix3x2 view)
                 if (clip is { Width: <= 0 } or { Height: <= 0 }) return;
             }
         }
-        var children = node.Children;
+        var children = node.ChildList;
         for (var i = 0; i < children.Count; i++)
         {
             if (children[i] is { Active: true, IsGone: false } child) Draw(child, canvas, opacity, clip);

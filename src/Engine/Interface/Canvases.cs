@@ -45,6 +45,8 @@ internal static class Canvases
     {
         foreach (var canvas in All) canvas.Fit();
         Layouts.Run();
+        ScrollView.SettleAll();
+        Pointer.Follow();
     }
 
     /// <summary>Those that lie above the world in the window.</summary>
@@ -102,6 +104,9 @@ internal static class Canvases
         All.Clear();
         Layouts.Reset();
         Pointer.Reset();
+        BoxArea.ForgetAll();
+        Selectable.ForgetAll();
+        ScrollView.ForgetAll();
         Focus.Reset();
     }
 }

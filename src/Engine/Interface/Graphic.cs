@@ -37,6 +37,9 @@ public abstract class Graphic : Component
 
     private protected virtual Color Tint => Color;
 
+    /// <summary>What a control adds to show its state.</summary>
+    internal Color StateTint { get; set; } = Color.White;
+
     private protected virtual bool IsStale => false;
 
     /// <summary>For shaders that work in a sprite's own pixels: its part of the texture and its size.</summary>
@@ -68,7 +71,8 @@ public abstract class Graphic : Component
         }
         if (_mesh.IndexCount == 0) return;
         var (part, pixels) = SpriteInputs;
-        painter.Draw(_mesh.Vertices, _mesh.Indices, transform, DrawnTexture, Tint with { A = Tint.A * opacity }, part, pixels, Material, _values, clip);
+        var tint = Tint * StateTint;
+        painter.Draw(_mesh.Vertices, _mesh.Indices, transform, DrawnTexture, tint with { A = tint.A * opacity }, part, pixels, Material, _values, clip);
     }
 
     internal override void Attached()

@@ -23,6 +23,11 @@ public sealed class Image : Graphic
     /// <summary>Null fills the rectangle with <see cref="Graphic.Color"/>.</summary>
     public Sprite? Sprite { get; set => Change(ref field, value); }
 
+    /// <summary>Shown instead of <see cref="Sprite"/> while a control is in a state that has one of its own.</summary>
+    internal Sprite? StateSprite { get; set => Change(ref field, value); }
+
+    private Sprite? Shown => StateSprite ?? Sprite;
+
     public ImageKind Kind { get; set => Change(ref field, value); }
 
     /// <summary>Makes a plain sprite as large as fits without stretching it, in the middle.</summary>
@@ -52,30 +57,30 @@ public sealed class Image : Graphic
         return this;
     }
 
-    private protected override Texture DrawnTexture => Texture ?? Sprite?.Texture ?? Engine.Texture.White;
+    private protected override Texture DrawnTexture => Texture ?? Shown?.Texture ?? Engine.Texture.White;
 
     private protected override (Vector4 Part, Vector2 Pixels) SpriteInputs =>
-        Sprite == null || Texture != null ? base.SpriteInputs : (Sprite.TextureCoordinates, new Vector2(Sprite.Width, Sprite.Height));
+        Shown == null || Texture != null ? base.SpriteInputs : (Shown.TextureCoordinates, new Vector2(Shown.Width, Shown.Height));
 
     protected override void Fill(Mesh mesh, Area area)
     {
         if (Texture != null) mesh.Quad(area, TextureArea, Color32.White);
-        else if (Sprite == null) mesh.Quad(area, new Vector4(0, 0, 1, 1), Color32.White);
-        else if (Kind == ImageKind.Plain) mesh.Quad(Placed(area), Sprite.TextureCoordinates, Color32.White);
-        else Slices.Fill(mesh, area, Sprite, UnitsPerTexel / Density, Kind == ImageKind.Tiled);
+        else if (Shown == null) mesh.Quad(area, new Vector4(0, 0, 1, 1), Color32.White);
+        else if (Kind == ImageKind.Plain) mesh.Quad(Placed(area), Shown.TextureCoordinates, Color32.White);
+        else Slices.Fill(mesh, area, Shown, UnitsPerTexel / Density, Kind == ImageKind.Tiled);
     }
 
     private Area Placed(Area area)
     {
-        if (!KeepsAspect || Sprite == null) return area;
-        var scale = MathF.Min(area.Width / Sprite.Width, area.Height / Sprite.Height);
-        return Area.Around(area.Center, new Vector2(Sprite.Width, Sprite.Height) * scale);
+        if (!KeepsAspect || Shown == null) return area;
+        var scale = MathF.Min(area.Width / Shown.Width, area.Height / Shown.Height);
+        return Area.Around(area.Center, new Vector2(Shown.Width, Shown.Height) * scale);
     }
 
     internal override bool Hits(Vector2 point)
     {
         if (!base.Hits(point)) return false;
-        if (HitAlpha <= 0 || Sprite?.Texture.Source is not { } pixels) return true;
+        if (HitAlpha <= 0 || Shown?.Texture.Source is not { } pixels) return true;
         var share = (point - Placed(Rect.Area).Min) / Placed(Rect.Area).Size;
         if (share.X is < 0 or >= 1 || share.Y is < 0 or >= 1) return false;
         return pixels[Sprite.X + (int)(share.X * Sprite.Width), Sprite.Y + (int)((1 - share.Y) * Sprite.Height)].A >= HitAlpha * 255;

@@ -8,6 +8,10 @@ public sealed partial class Node
     /// <summary>The nearest canvas on this node or above it.</summary>
     public Canvas? Canvas => GetInParents<Canvas>();
 
+    // For what runs every frame: counting through the read-only lists makes garbage.
+    internal List<Node> ChildList => _children;
+    internal List<Component> ComponentList => _components;
+
     /// <summary>Children came, went, changed their order or were switched: what is arranged by them has to follow.</summary>
     private void Rearranged()
     {

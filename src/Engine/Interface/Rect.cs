@@ -243,7 +243,7 @@ public sealed class Rect : Component
     private void Reshaped()
     {
         Version++;
-        foreach (var child in Node.Children)
+        foreach (var child in Node.ChildList)
         {
             if (child.Rect is not { } rect) continue;
             rect.Follow();

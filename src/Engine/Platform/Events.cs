@@ -74,7 +74,12 @@ internal static unsafe class Events
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                 SDL_OpenGamepad(raw.gdevice.which);
-                Inputs.Post(new InputEvent(InputKind.PadAdded) { Device = (long)raw.gdevice.which, PadFamily = FamilyOf(raw.gdevice.which) });
+                Inputs.Post(new InputEvent(InputKind.PadAdded)
+                {
+                    Device = (long)raw.gdevice.which,
+                    PadFamily = FamilyOf(raw.gdevice.which),
+                    Text = SDL_GetGamepadNameForID(raw.gdevice.which),
+                });
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
                 SDL_CloseGamepad(SDL_GetGamepadFromID(raw.gdevice.which));

@@ -1,74 +1,77 @@
+using System.Numerics;
+
 namespace Engine;
 
-public enum ControlState
-{
-    Normal,
-
-    /// <summary>Under the pointer.</summary>
-    Hovered,
-    Pressed,
-
-    /// <summary>Chosen by keys or pad.</summary>
-    Selected,
-    Disabled,
-}
-
-/// <summary>The colours that a control gives its graphic in its states.</summary>
-public sealed record StateColors
-{
-    public Color Normal { get; init; } = Color.White;
-    public Color Hovered { get; init; } = new(0.96f, 0.96f, 0.96f);
-    public Color Pressed { get; init; } = new(0.78f, 0.78f, 0.78f);
-    public Color Selected { get; init; } = new(0.96f, 0.96f, 0.96f);
-    public Color Disabled { get; init; } = new(0.78f, 0.78f, 0.78f, 0.5f);
-
-    public Color Of(ControlState state) => state switch
-    {
-        ControlState.Hovered => Hovered,
-        ControlState.Pressed => Pressed,
-        ControlState.Selected => Selected,
-        ControlState.Disabled => Disabled,
-        _ => Normal,
-    };
-}
-
-/// <summary>The sprites that a control gives its image in its states; null keeps the normal one.</summary>
-public sealed record StateSprites
-{
-    public Sprite? Normal { get; init; }
-    public Sprite? Hovered { get; init; }
-    public Sprite? Pressed { get; init; }
-    public Sprite? Selected { get; init; }
-    public Sprite? Disabled { get; init; }
-
-    public Sprite? Of(ControlState state) => state switch
-    {
-        ControlState.Hovered => Hovered,
-        ControlState.Pressed => Pressed,
-        ControlState.Selected => Selected,
-        ControlState.Disabled => Disabled,
-        _ => null,
-    } ?? Normal;
-}
-
-/// <summary>
-/// A control that pointer, keys and pads can use. Its neighbours are found by place unless they are set.
-/// </summary>
+/// <summary>A control that pointer, keys and pads can use. Its neighbours are found by place unless they are set.</summary>
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect
 {
+    private static readonly List<Selectable> All = [];
+
+    private bool _hovered;
+    private bool _pressed;
+
     /// <summary>Its own switch; groups above count, too. See <see cref="CanBeUsed"/>.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RefreshState();
+        }
+    } = true;
 
     /// <summary>Interactable, running, and in no group that is switched off.</summary>
-    public bool CanBeUsed => Interactable && IsRunning;
+    public bool CanBeUsed
+    {
+        get
+        {
+            if (!Interactable || !IsRunning || IsGone) return false;
+            for (var node = Node; node != null; node = node.Parent)
+            {
+                if (node.Rect?.Group is { IsRunning: true, Interactable: false }) return false;
+            }
+            return true;
+        }
+    }
 
     /// <summary>What changes its look with the state; the graphic on its own node unless set.</summary>
-    public Graphic? Target { get; set; }
+    public Graphic? Target
+    {
+        get => field ?? Node?.Rect?.Graphic;
+        set
+        {
+            if (Node != null && Target is { } old)
+            {
+                old.StateTint = Color.White;
+                if (old is Image image) image.StateSprite = null;
+            }
+            field = value;
+            Show();
+        }
+    }
 
     /// <summary>Null leaves the colour alone.</summary>
-    public StateColors? Colors { get; set; } = new();
+    public StateColors? Colors
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Node != null) Show();
+        }
+    } = StateColors.Default;
 
-    public StateSprites? Sprites { get; set; }
+    public StateSprites? Sprites
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Node != null) Show();
+        }
+    }
 
     public ControlState State { get; private set; }
 
@@ -86,15 +89,135 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public bool IsSelected => Focus.Selected == Node;
 
-    /// <summary>The one set for this direction, else the nearest one there that can be used.</summary>
-    public Selectable? Neighbour(Direction direction) => null;
+    /// <summary>The one set for this direction, else the nearest one there on the same canvas that can be used.</summary>
+    public Selectable? Neighbour(Direction direction)
+    {
+        var set = direction switch { Direction.Left => Left, Direction.Right => Right, Direction.Up => Up, _ => Down };
+        if (set != null) return set.CanBeUsed ? set : set == this ? null : set.Neighbour(direction);
 
-    void IPointerEnter.OnPointerEnter(PointerEvent pointer) { }
-    void IPointerExit.OnPointerExit(PointerEvent pointer) { }
-    void IPointerDown.OnPointerDown(PointerEvent pointer) => StateChanged?.Invoke(State);
-    void IPointerUp.OnPointerUp(PointerEvent pointer) { }
-    void ISelect.OnSelect() { }
-    void IDeselect.OnDeselect() { }
+        var canvas = Canvas.Of(Node);
+        var own = Reach(this);
+        var (best, least) = ((Selectable?)null, float.MaxValue);
+        foreach (var other in All)
+        {
+            if (other == this || !other.Navigable || !other.CanBeUsed || Canvas.Of(other.Node) != canvas) continue;
+            var distance = Distance(own, Reach(other), direction);
+            if (distance < least) (best, least) = (other, distance);
+        }
+        return best;
+    }
+
+    /// <summary>The one at the top left of the topmost canvas that has any.</summary>
+    internal static Selectable? First()
+    {
+        var canvases = Canvases.InOrder;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+        {
+            Selectable? first = null;
+            foreach (var control in All)
+            {
+                if (!control.Navigable || !control.CanBeUsed || Canvas.Of(control.Node) != canvases[i]) continue;
+                if (first == null || Reading(control) < Reading(first)) first = control;
+            }
+            if (first != null) return first;
+        }
+        return null;
+    }
+
+    private static float Reading(Selectable control)
+    {
+        var place = Reach(control);
+        return place.X - place.Max.Y * 10;
+    }
+
+    private static Area Reach(Selectable control) => control.Node.Rect!.Area.Transform(control.Node.World);
+
+    /// <summary>How far it is in that direction; being off to the side counts double.</summary>
+    private static float Distance(Area from, Area to, Direction direction)
+    {
+        var forward = direction switch { Direction.Left => -Vector2.UnitX, Direction.Right => Vector2.UnitX, Direction.Up => Vector2.UnitY, _ => -Vector2.UnitY };
+        var step = to.Center - from.Center;
+        if (Vector2.Dot(step, forward) <= 1) return float.MaxValue;
+        var isAcross = direction is Direction.Left or Direction.Right;
+        var ahead = isAcross ? MathF.Abs(step.X) - (from.Width + to.Width) / 2 : MathF.Abs(step.Y) - (from.Height + to.Height) / 2;
+        var aside = isAcross ? MathF.Abs(step.Y) - (from.Height + to.Height) / 2 : MathF.Abs(step.X) - (from.Width + to.Width) / 2;
+        // What is mostly beside it belongs to another direction.
+        if (ahead < 0 && aside > 0) return float.MaxValue;
+        return MathF.Max(ahead, 0) + 2 * MathF.Max(aside, 0) + 0.1f * (isAcross ? MathF.Abs(step.Y) : MathF.Abs(step.X));
+    }
+
+    /// <summary>Brings state and look in line with what happened.</summary>
+    internal void RefreshState()
+    {
+        if (Node == null) return;
+        var state = !CanBeUsed ? ControlState.Disabled
+            : _pressed ? ControlState.Pressed
+            : _hovered ? ControlState.Hovered
+            : IsSelected ? ControlState.Selected
+            : ControlState.Normal;
+        if (state == State) return;
+        State = state;
+        Show();
+        StateChanged?.Invoke(state);
+    }
+
+    private void Show()
+    {
+        if (Node == null || Target is not { } target) return;
+        target.StateTint = Colors?.Of(State) ?? Color.White;
+        if (target is Image image) image.StateSprite = Sprites?.Of(State);
+    }
+
+    void IPointerEnter.OnPointerEnter(PointerEvent pointer)
+    {
+        _hovered = true;
+        RefreshState();
+    }
+
+    void IPointerExit.OnPointerExit(PointerEvent pointer)
+    {
+        _hovered = false;
+        RefreshState();
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button != PointerButton.Left) return;
+        _pressed = true;
+        RefreshState();
+        if (CanBeUsed) Press(pointer);
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer.Button != PointerButton.Left) return;
+        _pressed = false;
+        RefreshState();
+    }
+
+    void ISelect.OnSelect() => RefreshState();
+
+    void IDeselect.OnDeselect() => RefreshState();
+
+    /// <summary>The left button went down on it.</summary>
+    private protected virtual void Press(PointerEvent pointer) { }
 
     internal override void Attached() => Node.GetOrAdd<Rect>();
+
+    internal override void Switched(bool running)
+    {
+        if (running)
+        {
+            All.Add(this);
+        }
+        else
+        {
+            All.Remove(this);
+            (_hovered, _pressed) = (false, false);
+            if (IsSelected) Focus.Select((Node?)null);
+        }
+        RefreshState();
+    }
+
+    internal static void ForgetAll() => All.Clear();
 }

@@ -29,7 +29,7 @@ public abstract class LayoutGroup : Component
     private protected List<Rect> CollectChildren()
     {
         _children.Clear();
-        foreach (var child in Node.Children)
+        foreach (var child in Node.ChildList)
         {
             if (child is { Active: true, IsGone: false, Rect: { } rect } && rect.Element is not { Enabled: true, IsGone: false, Ignored: true }) _children.Add(rect);
         }

@@ -59,7 +59,7 @@ internal static class Layouts
 
     private static void ArrangeBelow(Node node)
     {
-        foreach (var child in node.Children)
+        foreach (var child in node.ChildList)
         {
             if (child.IsGone || !child.Active) continue;
             if (Arranges(child) && !Arranges(node)) Arrange(child.Rect!);
@@ -94,7 +94,7 @@ internal static class Layouts
         }
         if (rect.Aspect is { Enabled: true, IsGone: false } aspect) aspect.Apply(rect, axis);
         if (rect.Layout is { Enabled: true, IsGone: false } layout) layout.Place(axis);
-        foreach (var child in rect.Node.Children)
+        foreach (var child in rect.Node.ChildList)
         {
             if (child is { Active: true, IsGone: false, Rect: { } below } && Arranges(child)) Along(below, axis);
         }

@@ -8,14 +8,17 @@ namespace Engine;
 /// </summary>
 public static class Pointer
 {
+    private static readonly Hand Mouse = new(-1);
+    private static readonly List<Hand> Fingers = [];
+
     /// <summary>In window pixels from the top left.</summary>
-    public static Vector2 Position { get; private set; }
+    public static Vector2 Position => Mouse.Event.Position;
 
     /// <summary>What the mouse is over, in the interface or the world.</summary>
-    public static Node? Over { get; private set; }
+    public static Node? Over => Mouse.Event.Over;
 
     /// <summary>Whether the interface lies under the mouse.</summary>
-    public static bool IsOverInterface { get; private set; }
+    public static bool IsOverInterface => Mouse.IsOverInterface;
 
     /// <summary>The object layers of the world that can be hit; the interface is hit in any case.</summary>
     public static uint WorldMask { get; set; } = Layers.All;
@@ -33,10 +36,75 @@ public static class Pointer
     public static Node? At(Vector2 pixel) => InterfaceAt(pixel)?.Node ?? BoxArea.At(pixel)?.Node;
 
     /// <summary>The topmost graphic there that takes hits.</summary>
-    public static Graphic? InterfaceAt(Vector2 pixel) => null;
+    public static Graphic? InterfaceAt(Vector2 pixel) => Hits.At(pixel);
+
+    internal static void Moved(Vector2 pixel) => Mouse.Move(pixel);
+
+    /// <summary>Whether anything there takes the press.</summary>
+    internal static bool Pressed(Vector2 pixel, PointerButton button)
+    {
+        Mouse.Move(pixel);
+        return Mouse.Press(button);
+    }
+
+    internal static void Released(Vector2 pixel, PointerButton button)
+    {
+        Mouse.Move(pixel);
+        Mouse.Release(button);
+    }
+
+    internal static bool Scrolled(Vector2 notches) => Mouse.Scroll(notches);
+
+    internal static void Touched(in InputEvent happened)
+    {
+        var finger = Fingers.Find(happened.Device, static (hand, device) => hand.Device == device && !hand.IsFree);
+        if (happened.Kind == InputKind.TouchDown)
+        {
+            finger ??= Fingers.Find(0L, static (hand, _) => hand.IsFree);
+            if (finger == null) Fingers.Add(finger = new Hand(Fingers.Count));
+            (finger.Device, finger.IsFree) = (happened.Device, false);
+            finger.Move(happened.Point);
+            if (!finger.Press(PointerButton.Left)) Input.Ask(new InputEvent(InputKind.PointerDown) { Point = happened.Point });
+            return;
+        }
+        if (finger == null) return;
+        finger.Move(happened.Point);
+        if (happened.Kind != InputKind.TouchUp) return;
+        finger.Release(PointerButton.Left);
+        finger.Leave();
+        finger.IsFree = true;
+    }
+
+    private static Hand? Find(this List<Hand> hands, long device, Func<Hand, long, bool> fits)
+    {
+        foreach (var hand in hands)
+        {
+            if (fits(hand, device)) return hand;
+        }
+        return null;
+    }
+
+    /// <summary>Looks again at what lies under the pointers after things have moved, come or gone.</summary>
+    internal static void Follow()
+    {
+        Mouse.Look(everyFrame: true);
+        foreach (var finger in Fingers)
+        {
+            if (!finger.IsFree) finger.Look(everyFrame: true);
+        }
+    }
+
+    /// <summary>The window lost the player's attention: presses end without a click.</summary>
+    internal static void LetGo()
+    {
+        Mouse.LetGo();
+        foreach (var finger in Fingers) finger.LetGo();
+    }
 
     internal static void Reset()
     {
-        (Position, Over, IsOverInterface, WorldMask, Visible, Cursor, CursorHotSpot) = (default, null, false, Layers.All, true, null, default);
+        Mouse.Reset();
+        Fingers.Clear();
+        (WorldMask, Visible, Cursor, CursorHotSpot) = (Layers.All, true, null, default);
     }
 }
