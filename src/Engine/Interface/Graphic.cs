@@ -25,7 +25,8 @@ public abstract class Graphic : Component
     /// <summary>The size it would like to have; layouts and fitters ask for it.</summary>
     public virtual Vector2 PreferredSize => Vector2.Zero;
 
-    internal virtual Room Measure(int axis) => new(0, PreferredSize[axis], 0);
+    /// <summary>Null where it has no wish of its own.</summary>
+    internal virtual Room? Measure(int axis) => PreferredSize[axis] > 0 ? new Room(0, PreferredSize[axis], 0) : null;
 
     /// <summary>Has the mesh filled anew before the next drawing.</summary>
     public void MarkDirty() => _filledFor = -1;

@@ -30,8 +30,8 @@ public sealed class Label : Graphic, IText, ITextHost
         if (sizeToo && Node != null) Layouts.Mark(Node);
     }
 
-    internal override Room Measure(int axis) =>
-        new(0, axis == 0 ? PreferredSize.X : Block.Measure(Rect.Width - Margins.X).Y + Margins.Y, 0);
+    internal override Room? Measure(int axis) =>
+        new Room(0, axis == 0 ? PreferredSize.X : Block.Measure(Rect.Width - Margins.X).Y + Margins.Y, 0);
 
     private protected override Texture DrawnTexture => GlyphAtlas.Texture;
 

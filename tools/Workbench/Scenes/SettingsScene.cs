@@ -51,6 +51,15 @@ internal static class SettingsScene
         AddButton(buttons, "Leave", CourtButtonRole.Primary).Select();
     }
 
+    [TestScene("settings-list")]
+    private static void BuildWithOpenList()
+    {
+        Build();
+        var languages = Scenes.Find<DropDown>()!;
+        languages.Value = 7;
+        languages.Show();
+    }
+
     private static Image Framed(CourtButtonRole role, int state) => new() { Sprite = Surface(role, state), Kind = ImageKind.Sliced };
 
     private static Sprite Surface(CourtButtonRole role, int state) =>

@@ -20,6 +20,15 @@ public sealed class LayoutElement : Component
         set => (PreferredWidth, PreferredHeight) = (value.X, value.Y);
     }
 
+    internal Room? Measure(int axis, Room? own)
+    {
+        var (minimum, preferred, flexible) = axis == 0 ? (MinimumWidth, PreferredWidth, FlexibleWidth) : (MinimumHeight, PreferredHeight, FlexibleHeight);
+        if (minimum == null && preferred == null && flexible == null) return own;
+        var room = own ?? default;
+        var least = minimum ?? room.Minimum;
+        return new Room(least, MathF.Max(least, preferred ?? room.Preferred), flexible ?? room.Flexible);
+    }
+
     private void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -100,16 +100,14 @@ internal static class Layouts
         }
     }
 
-    /// <summary>What a rectangle asks for: by its layout element, else by its layout, else by what it shows.</summary>
+    /// <summary>What a rectangle asks for: by its layout element, else by its layout, else by what it shows. Whatever asks for nothing keeps its size.</summary>
     public static Room Measure(Rect rect, int axis)
     {
-        Room room = default;
-        if (rect.Layout is { Enabled: true, IsGone: false } layout) room = layout.Measure(axis);
-        else if (rect.Graphic is { Enabled: true, IsGone: false } graphic) room = graphic.Measure(axis);
-        if (rect.Element is not { Enabled: true, IsGone: false } element) return room;
-        var minimum = (axis == 0 ? element.MinimumWidth : element.MinimumHeight) ?? room.Minimum;
-        var preferred = (axis == 0 ? element.PreferredWidth : element.PreferredHeight) ?? room.Preferred;
-        return new Room(minimum, MathF.Max(minimum, preferred), (axis == 0 ? element.FlexibleWidth : element.FlexibleHeight) ?? room.Flexible);
+        Room? wish = null;
+        if (rect.Layout is { Enabled: true, IsGone: false } layout) wish = layout.Measure(axis);
+        else if (rect.Graphic is { Enabled: true, IsGone: false } graphic) wish = graphic.Measure(axis);
+        if (rect.Element is { Enabled: true, IsGone: false } element) wish = element.Measure(axis, wish);
+        return wish ?? new Room(rect.Size[axis], rect.Size[axis], 0);
     }
 
     public static void Reset()
