@@ -3,22 +3,33 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Recorded sound, kept whole at the mixer's rate. It is read on another thread; a voice started too early begins as soon as the
-/// clip is there. Clips asked for by path are shared for as long as somebody holds them.
+/// Recorded sound, kept whole at the mixer's rate. It is read on another thread when it is first needed; a voice started too early
+/// begins as soon as the clip is there. Clips asked for by path are shared for as long as somebody holds them.
 /// </summary>
 public sealed class Clip
 {
     private static readonly ConcurrentDictionary<string, WeakReference<Clip>> Known = new();
 
-    private readonly Task<Recording> _reading;
+    /// <summary>Runs by hand go through many battles in one process, so they read each piece of music only once.</summary>
+    private static readonly ConcurrentBag<Clip> Kept = [];
 
-    private Clip(string name, Task<Recording> reading) => (Name, _reading) = (name, reading);
+    private readonly Lazy<Task<Recording>> _reading;
+
+    private Clip(string name, Func<Task<Recording>> read) => (Name, _reading) = (name, new Lazy<Task<Recording>>(read));
 
     public string Name { get; }
 
-    public bool IsReady => _reading.IsCompleted;
+    /// <summary>Whether it can be heard at once. Where frames are stepped by hand it always can, so that such runs repeat exactly.</summary>
+    public bool IsReady
+    {
+        get
+        {
+            if (Host.SteppedByHand) Ready.Wait();
+            return Ready.IsCompleted;
+        }
+    }
 
-    public Task Ready => _reading;
+    private Task<Recording> Ready => _reading.Value;
 
     /// <summary>In samples of one channel. Waits for the clip to be read.</summary>
     public int Samples => Recording.Length;
@@ -26,20 +37,31 @@ public sealed class Clip
     /// <summary>In seconds. Waits for the clip to be read.</summary>
     public double Length => (double)Samples / Mixer.Rate;
 
-    internal Recording Recording => _reading.GetAwaiter().GetResult();
+    internal Recording Recording => Ready.GetAwaiter().GetResult();
+
+    /// <summary>Begins to read it now, so that its first sound is not late.</summary>
+    public Clip Prepare()
+    {
+        _ = Ready;
+        return this;
+    }
 
     /// <summary>By path below the assets, without ending: <c>"Audio/Fx/Move"</c> finds an OGG or a WAV file.</summary>
     public static Clip Load(string path)
     {
         if (Known.TryGetValue(path, out var known) && known.TryGetTarget(out var clip)) return clip;
-        clip = new Clip(path, Task.Run(() => Read(path)));
+        clip = new Clip(path, () => Task.Run(() => Read(path)));
         Known[path] = new WeakReference<Clip>(clip);
+        if (Host.SteppedByHand) Kept.Add(clip);
         return clip;
     }
 
     /// <summary>A clip made by code; stereo samples lie side by side.</summary>
-    public static Clip From(ReadOnlySpan<float> samples, int channels, string name = "made") =>
-        new(name, Task.FromResult(Recording.From(samples, channels, Mixer.Rate)));
+    public static Clip From(ReadOnlySpan<float> samples, int channels, string name = "made")
+    {
+        var made = Task.FromResult(Recording.From(samples, channels, Mixer.Rate));
+        return new Clip(name, () => made);
+    }
 
     private static Recording Read(string path)
     {

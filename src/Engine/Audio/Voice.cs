@@ -73,7 +73,7 @@ public sealed class Voice : IEnding, IDisposable
     private void Start(long at, long from)
     {
         if (Clip == null) return;
-        if (Host.SteppedByHand) Clip.Ready.Wait();
+        Clip.Prepare();
         _mixer.Send(new Command(this, Order.Start, at, from, Clip, Group, ++_started));
     }
 

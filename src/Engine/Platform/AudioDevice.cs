@@ -20,6 +20,8 @@ public sealed unsafe class AudioDevice : IDisposable
 
     public AudioDevice()
     {
+        // Set inside the process, the variable would not reach the library by itself.
+        if (Environment.GetEnvironmentVariable("SDL_AUDIO_DRIVER") is { } driver) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
@@ -31,6 +33,18 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     public bool IsSilent => _stream == null;
+
+    /// <summary>How long a mixed sample waits until it is heard: what is in hand, and what the device took already.</summary>
+    public double LatencyMilliseconds
+    {
+        get
+        {
+            SDL_AudioSpec spec;
+            var taken = 0;
+            if (_stream == null || !SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(_stream), &spec, &taken)) return 0;
+            return 1000.0 * Ahead / Mixer.Rate + 1000.0 * taken / spec.freq;
+        }
+    }
 
     /// <summary>How often the device had nothing left to play.</summary>
     public int Gaps { get; private set; }

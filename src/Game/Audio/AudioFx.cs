@@ -21,7 +21,7 @@ public sealed class AudioFx : Component
 
     private int _cardDrawIndex;
 
-    private static Voice Sound(string name) => new(Clip.Load($"Audio/Fx/{name}"));
+    private static Voice Sound(string name) => new(Clip.Load($"Audio/Fx/{name}").Prepare());
 
     /// <param name="delay">In samples of the mixer.</param>
     public void OnPieceMove(ulong delay = 0) => pieceMove.PlayAfter(delay);

@@ -36,7 +36,11 @@ public sealed class AudioSequence : Component
     protected override void OnStarted()
     {
         _tracks = [.. sections.Select(section => new Track(section))];
-        foreach (var track in _tracks) Scope.Bind(track.Voice);
+        foreach (var track in _tracks)
+        {
+            Scope.Bind(track.Voice);
+            track.Section.clip.Prepare();
+        }
     }
 
     /// <summary>Starts from the first section; ends when the start is scheduled.</summary>

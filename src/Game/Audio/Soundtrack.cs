@@ -20,26 +20,6 @@ public sealed record Soundtrack(string Folder, bool StartsItself = false)
 
     private static readonly string[] Parts = ["Part A", "Part B", "Part C"];
 
-    /// <summary>Which music a battle against somebody has; nobody in particular gets the court's own.</summary>
-    public static Soundtrack For(Character? character, Character mimicForm = Character.Knight) => character switch
-    {
-        Character.Knight => guard,
-        Character.General => commander,
-        Character.BloodQueen => bloodQueen,
-        Character.MelancholicQueen => melancholyQueen,
-        Character.Zezu => zezu,
-        Character.Divire => divire,
-        Character.DanceMonarch => danceMonarch,
-        Character.MimicQueen => mimicForm switch
-        {
-            Character.MelancholicQueen => melancholyQueen,
-            Character.Zezu => zezu,
-            Character.MimicQueen => chillFinale,
-            _ => commander,
-        },
-        _ => generic,
-    };
-
     /// <summary>Makes the music below a node. Most of it waits for <see cref="AudioSequence.Play"/>.</summary>
     public Node Make(Node? parent = null)
     {
@@ -51,7 +31,7 @@ public sealed record Soundtrack(string Folder, bool StartsItself = false)
             if (Resources.Exists(path + ".ogg")) music.sections.Add(new AudioSection(part, Clip.Load(path)));
         }
         node.Add(music);
-        if (StartsItself) _ = music.Play();
+        if (StartsItself) music.Play().Forget();
         return node;
     }
 }

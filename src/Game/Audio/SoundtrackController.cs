@@ -35,7 +35,7 @@ public sealed class SoundtrackController : Component
         if (_isPlayingDanceModeMusic || _isPlayingRandomFloorMusic && character == null) return;
         StopRandomFloorMusic();
         Cleanup();
-        if (musicEnabled) Take(Soundtrack.For(character), character?.ToString() ?? "");
+        if (musicEnabled) Take(Characters.Soundtrack(character), character?.ToString() ?? "");
     }
 
     /// <summary>Keeps the floor track that is playing, or starts another one than the last.</summary>
@@ -55,7 +55,7 @@ public sealed class SoundtrackController : Component
 
     public void OnGameStart()
     {
-        if (!_isPlayingRandomFloorMusic && !_isPlayingDanceModeMusic) _ = _currentSoundtrack?.Play();
+        if (!_isPlayingRandomFloorMusic && !_isPlayingDanceModeMusic) _currentSoundtrack?.Play().Forget();
     }
 
     public void OnMidgame()
@@ -85,7 +85,7 @@ public sealed class SoundtrackController : Component
     }
 
     public bool ShouldContinuePlayingForRound(string? nextRoundId) =>
-        _isPlayingRandomFloorMusic && nextRoundId != null && nextRoundId.StartsWith("Floor ", StringComparison.Ordinal);
+        _isPlayingRandomFloorMusic && Rounds.IsRandomFloor(nextRoundId);
 
     public void SetDanceModeTrack(Clip? danceTrack)
     {
@@ -103,7 +103,7 @@ public sealed class SoundtrackController : Component
         if (!musicEnabled || _reel) return;
         Cleanup();
         Take(Soundtrack.divireNoBots, nameof(Character.Divire));
-        _ = _currentSoundtrack?.Play();
+        _currentSoundtrack?.Play().Forget();
     }
 
     public void OnStoryFinale() => PlayFinale(Soundtrack.chillFinale);
@@ -115,7 +115,7 @@ public sealed class SoundtrackController : Component
     {
         if (!musicEnabled || _currentSoundtrack == null || _isPlayingRandomFloorMusic || _isPlayingDanceModeMusic) return false;
         _reel = true;
-        _ = _currentSoundtrack.Play();
+        _currentSoundtrack.Play().Forget();
         return true;
     }
 

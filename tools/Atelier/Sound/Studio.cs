@@ -73,7 +73,7 @@ public static class Studio
         var path = Path.Combine(Resources.Root, "Audio", music ? "Music" : "", name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         SoundFile.WriteWav(path + ".wav", samples, 2);
-        Encode(path, music ? "2.5" : "4");
+        Encode(path, music ? "1.5" : "4");
         return path + ".ogg";
     }
 
