@@ -25,6 +25,8 @@ internal static class MarkerPainter
         yield return ("Board/Exit.png", Exit());
         yield return ("Board/ExitArrow.png", Arrow());
         yield return ("Board/Vortex.png", Vortex());
+        yield return ("Board/GlowRing.png", Ring(Palette.Danger, "....33..../....33..../........../........../33......33/33......33/........../........../....33..../....33...."));
+        yield return ("Board/SpawnRing.png", Ring(Palette.Rot, "...4444.../..444444../..444444../...4444.../....44..../..444444../.44444444./.44444444./4444444444/4444444444"));
     }
 
     /// <summary>A brass lozenge on a dark pad: the piece may go here.</summary>
@@ -172,6 +174,24 @@ internal static class MarkerPainter
         var arrow = new Bitmap(11, 11);
         arrow.Stamp(1, 1, "54...../.554.../..5543./...5543/..4432./.432.../32.....", Palette.Brass);
         return arrow.Outline(Palette.Brass[0]);
+    }
+
+    /// <summary>An announcement on a cell: a ring of dashes round a sign.</summary>
+    private static Bitmap Ring(Ramp ramp, string sign)
+    {
+        var ring = new Bitmap(Cell, Cell);
+        for (var y = 0; y < Cell; y++)
+        {
+            for (var x = 0; x < Cell; x++)
+            {
+                float across = x + 0.5f - 20, down = y + 0.5f - 20, radius = MathF.Sqrt(across * across + down * down);
+                var dash = (MathF.Atan2(down, across) / MathF.Tau + 1.03f) * 8 % 1;
+                if (radius is > 14.5f and < 17.5f && dash < 0.72f) ring[x, y] = ramp[across + down < 0 ? 4 : 3];
+                else if (radius is > 11 and < 12.2f) ring[x, y] = ramp[3];
+            }
+        }
+        ring.Stamp(15, 15, sign, ramp);
+        return ring.Outline(ramp[0]);
     }
 
     /// <summary>Two arms of light that turn under a piece waiting to be chosen.</summary>
