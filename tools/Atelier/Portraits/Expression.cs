@@ -423,15 +423,16 @@ internal static class Mouths
             ....sss....
             """,
         Wail = """
-            ..qqq...qqq..
-            .qtttqqqtttq.
-            qtqttqttqttqq
-            qtqttqttqttqq
-            qqqqqqqqqqqqq
-            qtqttqttqttqq
-            .qttqqqqqttq.
-            ..qqppppqqq..
-            ....ssss.....
+            ..qqqqqqqqq..
+            .qttvttvttvq.
+            qtttvttvtttvq
+            qvttvttvttvdq
+            qdddddddddddq
+            qddvttvttvddq
+            qvttvttvttvtq
+            .qqqvttvvqqq.
+            ...qqqqqqq...
+            ....sssss....
             """,
         Beam = """
             q...........q
@@ -485,9 +486,9 @@ internal static class Mouths
             ...sss...
             """,
         Chatter = """
-            qtqttqttqttq
-            qqqqqqqqqqqq
-            qtqttqttqttq
+            qtvttvttvttq
+            qdddddddddvq
+            qvttvttvttdq
             .qqppppppqq.
             ...sssss....
             """,

@@ -31,7 +31,7 @@ internal static class MelancholicQueen
             .Shade("70,10 98,30 100,80 114,118 80,118 84,70 80,34", Veil[1])
             .Ink(Anatomy.Ink);
         easel.Mass("30,118! 33,90 30,56 36,36 58,28 78,34 86,56 82,90 88,118!", Hair[1]);
-        easel.Mass("28,118! 33,102 42,95! 58,107 74,95! 82,102 88,118!", Hair[2]).Shade("60,94 92,98 92,118 62,118", Hair[1]).Line("42,96 58,109 74,96", Veil[4]).Ink(Anatomy.Ink);
+        easel.Mass("28,118! 33,102 42,95! 58,107 74,95! 82,102 88,118!", Hair[2]).Shade("60,94 92,98 92,118 62,118", Hair[1]).Line("41,97 58,111 75,97", Veil[3], 2).Line("42,96 58,109 74,96", Veil[5]).Line("58,112 58,118", Veil[2]).Line("48,104 44,118", Hair[1]).Ink(Anatomy.Ink);
         easel.Neck(Skin);
         easel.Stamp(56, 88, ".A.../.B.C./..JK./.JKL./.KLL./..L..", Jewels);
         easel.Head(Skin).Shade("36,30 80,30 80,44 70,47 58,45 48,49 42,58 38,66", Skin[2]);

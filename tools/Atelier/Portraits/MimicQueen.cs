@@ -81,10 +81,11 @@ internal static class MimicQueen
     private static void PaintMasks(Easel easel)
     {
         easel.Disc(56, 62, 47, 52, Velvet[2]).Shade("66,8 108,20 108,118 60,118 90,80 92,40", Velvet[1]).Ink(Anatomy.Ink);
-        var faces = new[] { "FF8E72 C43A44", "CFE6F4 7C9CC4", "F2D08C B07C44", "C8A4E8 7848A8", "FFFDF8 B8B4C8", "F8C45C B06A30", "F0A0B8 A8407C", "A8DCC4 3E7A7E", "FFD8B4 B86850" };
-        foreach (var i in new[] { 0, 8, 1, 7, 2, 6, 3, 5 })
+        var faces = new[] { "FF8E72 C43A44", "CFE6F4 7C9CC4", "F2D08C B07C44", "C8A4E8 7848A8", "FFFDF8 B8B4C8", "F8C45C B06A30", "F0A0B8 A8407C", "A8DCC4 3E7A7E" };
+        for (var i = 0; i < 8; i++)
         {
-            var (sine, cosine) = MathF.SinCos((196 - i * 26.5f) * MathF.PI / 180);
+            // From the shoulders up, left and right in turn; the crown stands in the gap.
+            var (sine, cosine) = MathF.SinCos((90 + (107 - i / 2 * 24.5f) * (i % 2 == 0 ? 1 : -1)) * MathF.PI / 180);
             var tones = new Ramp(faces[i]);
             easel.Jewel((int)(48.5f + 46 * cosine), (int)(47 - 46 * sine), Grins[i % 3], new Legend(('A', tones[0]), ('B', tones[1]), ('k', Anatomy.Ink)), Anatomy.Ink);
         }

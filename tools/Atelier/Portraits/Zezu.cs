@@ -68,31 +68,31 @@ internal static class Zezu
             ...oooo...
             """),
         Startled = new("""
-            ...ooooooo...
-            .oorrrrrrroo.
-            oorRRRRRRRroo
-            orRRwwwwwRRro
+            ....ooooo....
+            ..oorrrrroo..
+            .orRRRRRRRro.
+            .oRRwwwwwRRo.
             orRwwwwwwwRro
             orRwwwoowwRro
             orRwwwoowwRro
             orRwwwwwwwRro
-            orRRwwwwwRRro
-            oorRRRRRRRroo
-            .oorrrrrrroo.
-            ...ooooooo...
+            .oRRwwwwwRRo.
+            .orRRRRRRRro.
+            ..oorrrrroo..
+            ....ooooo....
             """, """
-            ..oooooo..
-            .orrrrrro.
-            orRRRRRRro
+            ...oooo...
+            .oorrrroo.
+            .orRRRRro.
             orRwwwwRro
             oRwwwwwwRo
             oRwwoowwRo
             oRwwoowwRo
             oRwwwwwwRo
             orRwwwwRro
-            orRRRRRRro
-            .orrrrrro.
-            ..oooooo..
+            .orRRRRro.
+            .oorrrroo.
+            ...oooo...
             """),
         Flicker = new("""
             ....ooooo....
@@ -151,11 +151,11 @@ internal static class Zezu
 
     private const string
         Jaw = """
-            o......................o
-            oo...........oo......ooo
-            .oooo......oooooooooooo.
-            ...ooooooooo..ooooooo...
-            .....MMMMMMMMMMMMMM.....
+            oo....................oo
+            ooo........oo........ooo
+            .ooo......oooo......ooo.
+            ..ooooooooo..ooooooooo..
+            ....MoooMMMMMMMMoooM....
             ......NNNNNNNNNNNN......
             """,
         Teeth = """
