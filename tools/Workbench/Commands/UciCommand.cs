@@ -9,6 +9,7 @@ internal static class UciCommand
     {
         using var log = arguments.Has("log") ? new StreamWriter(arguments.Option("log"), append: true) : null;
         using var engine = new EngineUCI(Console.Out, book: null, log);
+        Bot.WarmUp();
         while (Console.ReadLine() is { } line && engine.ReceiveCommand(line))
         {
         }
