@@ -45,8 +45,6 @@ public sealed partial class Board
 
     public ulong ZobristKey => _states[_top].ZobristKey;
 
-    public int MoveColour => IsWhiteToMove ? Piece.White : Piece.Black;
-
     public int MoveColourIndex => IsWhiteToMove ? WhiteIndex : BlackIndex;
 
     /// <summary>Keys of the positions of the game back to the last capture or pawn move, oldest first.</summary>

@@ -30,8 +30,6 @@ public static class Piece
 
     public static int PieceType(int piece) => piece & 15;
 
-    public static int PieceColour(int piece) => piece & 48;
-
     public static bool IsWhite(int piece) => piece != None && piece < Black;
 
     /// <summary>The letter in move names and diagrams; a space for what has none.</summary>
