@@ -8,9 +8,9 @@ public static class TaskExtensions
     /// <summary>Lets a task go on by itself. Cancellation is a normal end; other errors are logged.</summary>
     public static void Forget(this Task task)
     {
-        if (!task.IsCompletedSuccessfully) Observe(task);
+        if (!task.IsCompletedSuccessfully) _ = Observe(task);
 
-        static async void Observe(Task task)
+        static async Task Observe(Task task)
         {
             try { await task; }
             catch (OperationCanceledException) { }

@@ -1,8 +1,7 @@
 using Engine;
-using Game;
 using Xunit;
 
-namespace GameTests.Core;
+namespace Game.Tests.Core;
 
 public sealed class BoardPositionTests
 {

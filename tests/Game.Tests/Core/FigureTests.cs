@@ -1,9 +1,8 @@
 using Engine;
-using Game;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace GameTests.Core;
+namespace Game.Tests.Core;
 
 public sealed class FigureTests
 {

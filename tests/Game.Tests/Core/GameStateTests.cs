@@ -1,9 +1,8 @@
 using Engine;
-using Game;
 using Game.Ascension;
 using Xunit;
 
-namespace GameTests.Core;
+namespace Game.Tests.Core;
 
 public sealed class GameStateTests
 {
@@ -12,8 +11,8 @@ public sealed class GameStateTests
     [Fact]
     public void FenFollowsTheGame()
     {
-        var state = Boards.Parse(Boards.Start);
-        Assert.Equal(Boards.Start + " w KQkq - 0 1", state.ToFEN());
+        var state = BoardText.Parse(BoardText.Start);
+        Assert.Equal(BoardText.Start + " w KQkq - 0 1", state.ToFEN());
         Move(state, "e2", "e4");
         state.PassTurn();
         Assert.Equal("rnbqkbnr/pppppppp/8/8/4P3/8/PPPP1PPP/RNBQKBNR b KQkq e3 1 1", state.ToFEN());
@@ -37,13 +36,13 @@ public sealed class GameStateTests
     [InlineData("k", "a1=Yassify", 'ķ')]
     [InlineData("r", "a1=Corrupted", 'R')]
     public void LettersTellWhatOpponentsMaySee(string letter, string changes, char expected) =>
-        Assert.Equal(expected, Boards.Parse($"8/8/8/8/8/8/8/{letter}7", changes).At("a1").ToFEN());
+        Assert.Equal(expected, BoardText.Parse($"8/8/8/8/8/8/8/{letter}7", changes).At("a1").ToFEN());
 
     [Fact]
     public void FenIsReadWithTheGamesOwnLetters()
     {
         const string board = "ķ1Ķ5/ψΨωΩ4/8/8/8/8/oOyY*3/8";
-        Assert.StartsWith(board, Boards.Parse(board + " w - - 0 1").ToFEN());
+        Assert.StartsWith(board, BoardText.Parse(board + " w - - 0 1").ToFEN());
         Assert.Throws<ArgumentException>(() => FenUtils.ParseFen("8/8/8/8/8/8/8/x7"));
         Assert.Throws<ArgumentException>(() => FenUtils.ParseFen("8/8/8/8"));
         Assert.Throws<ArgumentException>(() => FenUtils.ParseFen("8/8/8/8/8/8/8/8P"));
@@ -52,7 +51,7 @@ public sealed class GameStateTests
     [Fact]
     public void OnlyABarePawnCanBeTakenInPassing()
     {
-        var state = Boards.Parse(Boards.Start, "d2=Armored");
+        var state = BoardText.Parse(BoardText.Start, "d2=Armored");
         Move(state, "d2", "d4");
         Assert.Null(state.enPassantTarget);
         Move(state, "c7", "c5");
@@ -63,7 +62,7 @@ public sealed class GameStateTests
     [Fact]
     public void ACloneIsABarePositionOfItsOwn()
     {
-        var state = Boards.Parse(Boards.Start, "a2=Ghost a5=Wall");
+        var state = BoardText.Parse(BoardText.Start, "a2=Ghost a5=Wall");
         state.mana = 9;
         Move(state, "e1", "e3");
         Move(state, "e3", "e1");
@@ -81,7 +80,7 @@ public sealed class GameStateTests
     [Fact]
     public void ASnapshotGivesBackTheSameBattleWithSharedFigures()
     {
-        var state = Boards.Parse(Boards.Start, "a2=Ghost");
+        var state = BoardText.Parse(BoardText.Start, "a2=Ghost");
         state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
         Move(state, "b1", "b7");
         Move(state, "e2", "e4");

@@ -1,7 +1,6 @@
-using Game;
 using Xunit;
 
-namespace GameTests.Core;
+namespace Game.Tests.Core;
 
 public sealed class LegalMovesTests
 {
@@ -39,7 +38,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/p7/Rn6", "a2=Berserker b1=Camouflage", "a1", "b1 a2")]
     [InlineData("8/8/8/8/8/8/8/R7", "a1=Frozen", "a1", "")]
     public void AFigureMovesByItsRules(string fen, string changes, string cell, string expected) =>
-        Assert.Equal(expected, Boards.Parse(fen, changes).Moves(cell));
+        Assert.Equal(expected, BoardText.Parse(fen, changes).Moves(cell));
 
     [Theory]
     [InlineData("8/8/8/8/8/8/3PPP2/R3K2R", "", "f1 d1 c1+d1 g1+f1")]
@@ -50,24 +49,24 @@ public sealed class LegalMovesTests
     [InlineData("5r2/8/8/8/8/8/3PP3/R3K2R", "f8=Corrupted", "f2 f1 d1 c1+d1 g1+f1")]
     [InlineData("8/8/8/8/8/8/3PPP2/RN2K2R", "", "f1 d1 g1+f1")]
     public void CastlingAsksForFreeAndSafeCells(string fen, string changes, string expected) =>
-        Assert.Equal(expected, Boards.Parse(fen, changes).Moves("e1"));
+        Assert.Equal(expected, BoardText.Parse(fen, changes).Moves("e1"));
 
     [Fact]
     public void CastlingNeedsFiguresThatHaveNotMovedButNoCertainFile()
     {
-        var state = Boards.Parse("8/8/8/8/8/8/2PPP3/3K3R");
+        var state = BoardText.Parse("8/8/8/8/8/8/2PPP3/3K3R");
         Assert.Equal("e1 c1 g1+f1", state.Moves("d1"));
         state.movedFigures.Add(state.At("h1"));
         Assert.Equal("e1 c1", state.Moves("d1"));
 
-        state = Boards.Parse("5r2/8/8/8/8/8/3PP3/R3K2R");
+        state = BoardText.Parse("5r2/8/8/8/8/8/3PP3/R3K2R");
         Assert.Equal("f2 f1 d1 c1+d1 g1+f1", state.Moves("e1", verifyNotInCheck: false));
     }
 
     [Fact]
     public void APawnThatHasJustPassedByIsTaken()
     {
-        var state = Boards.Parse("8/4p3/8/3P1P2/8/8/8/8");
+        var state = BoardText.Parse("8/4p3/8/3P1P2/8/8/8/8");
         state.MakeMove(BoardPosition.FromFen("e7"), BoardPosition.FromFen("e5"));
         Assert.Equal("d6 e6(xe5)", state.Moves("d5"));
         Assert.Equal("f6 e6(xe5)", state.Moves("f5"));
@@ -78,10 +77,10 @@ public sealed class LegalMovesTests
     [Fact]
     public void InAMatchOfTwoPeopleBothSidesSpareTheHidden()
     {
-        var state = Boards.Parse("8/8/8/8/8/8/P7/rN6", "b1=Camouflage");
+        var state = BoardText.Parse("8/8/8/8/8/8/P7/rN6", "b1=Camouflage");
         state.versusRules = true;
         Assert.Equal("a2", state.Moves("a1"));
-        state = Boards.Parse("8/8/8/8/8/8/p7/Rn6", "a2=Berserker");
+        state = BoardText.Parse("8/8/8/8/8/8/p7/Rn6", "a2=Berserker");
         state.versusRules = true;
         Assert.Equal("b1", state.Moves("a1"));
     }
@@ -89,7 +88,7 @@ public sealed class LegalMovesTests
     [Fact]
     public void PresentsAreTakenByTheTwoPeoplesPawnsAndStormsScareOnlyPoliticians()
     {
-        var state = Boards.Parse("8/8/8/8/4Ψ3/8/P7/R7", "");
+        var state = BoardText.Parse("8/8/8/8/4Ψ3/8/P7/R7", "");
         state.IsPresentCallback = cell => cell == BoardPosition.FromFen("b3");
         state.IsPositionInStormCallback = cell => cell.x is 3 or 1;
         Assert.Equal("a3 a4 b3", state.Moves("a2"));
@@ -106,12 +105,12 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/4Ω3/8/8/8", "", "e4", "e5")]
     [InlineData("8/8/8/8/8/8/8/K7", "a1=Yassify", "a1", "b2 c3 d4 e5 f6 g7 h8 b1 c1 d1 e1 f1 g1 h1 a2 a3 a4 a5 a6 a7 a8")]
     public void ThreatsCoverOwnPiecesAndComeFromFrozenOnesToo(string fen, string changes, string cell, string expected) =>
-        Assert.Equal(expected, Boards.Parse(fen, changes).Threats(cell));
+        Assert.Equal(expected, BoardText.Parse(fen, changes).Threats(cell));
 
     [Fact]
     public void CheckBetweenTwoPeopleCountsTheCorrupted()
     {
-        var state = Boards.Parse("4r3/8/8/8/8/8/8/4K3", "e8=Corrupted");
+        var state = BoardText.Parse("4r3/8/8/8/8/8/8/4K3", "e8=Corrupted");
         Assert.True(FilterVersusKingSafety.InCheck(state, PlayerSide.White));
         Assert.False(FilterVersusKingSafety.InCheck(state, PlayerSide.Black));
         state.figures.Add(Figure.Wall(BoardPosition.FromFen("e4")));

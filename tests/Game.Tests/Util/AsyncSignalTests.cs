@@ -1,8 +1,7 @@
 using Engine;
-using Game;
 using Xunit;
 
-namespace GameTests.Util;
+namespace Game.Tests.Util;
 
 public sealed class AsyncSignalTests : IDisposable
 {

@@ -1,9 +1,8 @@
 using System.Text.RegularExpressions;
 using Engine;
-using Game;
 using Xunit;
 
-namespace GameTests.Util;
+namespace Game.Tests.Util;
 
 public sealed class LogFileTests : IDisposable
 {

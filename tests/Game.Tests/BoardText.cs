@@ -1,9 +1,7 @@
-using Game;
-
-namespace GameTests.Core;
+namespace Game.Tests;
 
 /// <summary>Boards as short text for the tests of the rules.</summary>
-internal static class Boards
+internal static class BoardText
 {
     public const string Start = "rnbqkbnr/pppppppp/8/8/8/8/PPPPPPPP/RNBQKBNR";
 

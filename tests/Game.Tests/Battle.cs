@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>
+/// A battle in the real game scene without a window, on a board of the test's own. Black answers with the first move it finds, or
+/// with what <see cref="BlackPlays"/> says.
+/// </summary>
+internal sealed class Battle : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("velmora-battle").FullName;
+
+    public Battle(string fen, string changes = "", params List<Card> hand)
+    {
+        Log.ToConsole = false;
+        Host = new Host(new HostOptions { Data = _data });
+        Log.Written += (text, _, level) =>
+        {
+            if (level == LogLevel.Error) Errors.Add(text);
+        };
+        var board = new Board(new BoardSetupConfig { figures = BoardText.Parse(fen, changes).figures, initialHand = hand });
+        GameController.ProfileOverride = () => new ProfileState { deck = [] };
+        GameController.EnemyOverride = (_, _) => new Black(this);
+        GameController.LoopOverride = game => new Loop(game, board, result => Result = result);
+        Scenes.Register(GameScene.Name, GameScene.Build);
+        Scenes.Load(GameScene.Name);
+        if (!Host.StepUntil(() => Game?.IsRunningGame() == true, limit: 20)) throw new InvalidOperationException($"The battle does not begin: {string.Join('\n', Errors)}");
+    }
+
+    public Host Host { get; }
+
+    public GameController Game => GameController.instance!;
+
+    public GameState State => Game.GetGameState()!;
+
+    /// <summary>What the battle gave to its mode, once it is over.</summary>
+    public GameResult? Result { get; private set; }
+
+    public List<string> Errors { get; } = [];
+
+    public Func<GameState, MoveSet?>? BlackPlays { get; set; }
+
+    /// <summary>Steps until the task has ended and gives its failure on.</summary>
+    public void Run(Task task)
+    {
+        if (!Host.StepUntil(() => task.IsCompleted)) throw new TimeoutException("The task does not end.");
+        task.GetAwaiter().GetResult();
+    }
+
+    public T Run<T>(Task<T> task)
+    {
+        Run((Task)task);
+        return task.Result;
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        GameController.ProfileOverride = null;
+        GameController.EnemyOverride = null;
+        GameController.LoopOverride = null;
+        Interactions.ReleaseAll();
+        Log.ToConsole = true;
+        Directory.Delete(_data, recursive: true);
+    }
+
+    private sealed class Board(BoardSetupConfig config) : IBoardSetupStrategy
+    {
+        public BoardSetupConfig GetBoardSetup() => config;
+    }
+
+    private sealed class Loop(GameController game, Board board, Action<GameResult?> ended) : IGameLoop
+    {
+        public IBoardSetupStrategy GetBoardSetupStrategy() => board;
+
+        public async Task RunCancellable() => ended(await game.RunGameCancellable(1, presentsEnabled: false));
+    }
+
+    private sealed class Black(Battle battle) : Ai
+    {
+        public Task<MoveSet?> PickMove(GameState gameState) => Task.FromResult(battle.BlackPlays?.Invoke(gameState) ?? First(gameState));
+
+        private static MoveSet? First(GameState state) => state.figures.Where(figure => figure.side == PlayerSide.Black)
+            .SelectMany(figure => new LegalMoveEvaluator(state).FindLegalMoves(figure, false)).FirstOrDefault();
+    }
+}
