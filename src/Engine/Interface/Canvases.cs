@@ -9,7 +9,7 @@ internal static class Canvases
     private static int _lastAge;
 
     /// <summary>From back to front: those of the world, of cameras, over the window; by order; by age.</summary>
-    public static IReadOnlyList<Canvas> InOrder
+    public static List<Canvas> InOrder
     {
         get
         {

@@ -83,7 +83,7 @@ public sealed class Image : Graphic
         if (HitAlpha <= 0 || Shown?.Texture.Source is not { } pixels) return true;
         var share = (point - Placed(Rect.Area).Min) / Placed(Rect.Area).Size;
         if (share.X is < 0 or >= 1 || share.Y is < 0 or >= 1) return false;
-        return pixels[Sprite.X + (int)(share.X * Sprite.Width), Sprite.Y + (int)((1 - share.Y) * Sprite.Height)].A >= HitAlpha * 255;
+        return pixels[Shown.X + (int)(share.X * Shown.Width), Shown.Y + (int)((1 - share.Y) * Shown.Height)].A >= HitAlpha * 255;
     }
 
     private void Change<T>(ref T field, T value)

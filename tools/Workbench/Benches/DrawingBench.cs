@@ -101,7 +101,7 @@ internal static class DrawingBench
         Bench.Report("memory gained over 4,000 frames", After(4000) - start, "MB", 8);
     }
 
-    private static Host Open(View view)
+    internal static Host Open(View view)
     {
         var host = new Host(new HostOptions { View = view, Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
         Scenes.Register("bench", () => { });
@@ -111,7 +111,7 @@ internal static class DrawingBench
     }
 
     /// <summary>Milliseconds outside the driver in the quickest tenth of the frames, so that a busy machine does not decide.</summary>
-    private static double Frames(Host host, int count, Action before)
+    internal static double Frames(Host host, int count, Action before)
     {
         var own = new double[count];
         for (var i = -200; i < count; i++)

@@ -39,14 +39,14 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
         get
         {
             if (Content == null) return Vector2.UnitY;
-            var (hidden, offset) = (Hidden, Viewport.Area.Min - Start);
+            var (hidden, offset) = (Hidden, Viewport.Area.Min - Corner);
             return new Vector2(hidden.X > 0 ? offset.X / hidden.X : 0, hidden.Y > 0 ? offset.Y / hidden.Y : 1);
         }
         set => MoveTo(Viewport.Area.Min - Vector2.Clamp(value, Vector2.Zero, Vector2.One) * Hidden);
     }
 
     /// <summary>The content's lower left corner in the viewport.</summary>
-    private Vector2 Start => Content!.Area.Min + new Vector2(Content.Node.LocalPosition.X, Content.Node.LocalPosition.Y);
+    private Vector2 Corner => Content!.Area.Min + new Vector2(Content.Node.LocalPosition.X, Content.Node.LocalPosition.Y);
 
     /// <summary>Makes one on this node: a masked viewport, and below it content that hangs at the top and is as wide.</summary>
     public static ScrollView Create(Node node)
@@ -70,13 +70,13 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
         var move = Vector2.Zero;
         if (Vertical) move.Y = wanted.Max.Y > seen.Max.Y ? seen.Max.Y - wanted.Max.Y : wanted.Y < seen.Y ? seen.Y - wanted.Y : 0;
         if (Horizontal) move.X = wanted.X < seen.X ? seen.X - wanted.X : wanted.Max.X > seen.Max.X ? seen.Max.X - wanted.Max.X : 0;
-        if (move != Vector2.Zero) MoveTo(Start + move / scale);
+        if (move != Vector2.Zero) MoveTo(Corner + move / scale);
     }
 
     private void MoveTo(Vector2 start)
     {
         if (Content == null) return;
-        var (view, hidden, before) = (Viewport.Area, Hidden, Start);
+        var (view, hidden, before) = (Viewport.Area, Hidden, Corner);
         var moved = new Vector2(
             Math.Clamp(start.X, view.X - hidden.X, view.X),
             hidden.Y > 0 ? Math.Clamp(start.Y, view.Y - hidden.Y, view.Y) : view.Max.Y - Content.Height) - before;
@@ -90,12 +90,12 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
     void IScroll.OnScroll(PointerEvent pointer)
     {
         var notches = Vertical ? new Vector2(pointer.Scroll.X, pointer.Scroll.Y) : new Vector2(pointer.Scroll.X - pointer.Scroll.Y, 0);
-        if (Content != null) MoveTo(Start - notches * WheelStep);
+        if (Content != null) MoveTo(Corner - notches * WheelStep);
     }
 
     void IDragBegin.OnDragBegin(PointerEvent pointer)
     {
-        if (Content != null) _grabbed = Start - Viewport.FromScreen(pointer.Position);
+        if (Content != null) _grabbed = Corner - Viewport.FromScreen(pointer.PressedAt);
     }
 
     void IDrag.OnDrag(PointerEvent pointer)
@@ -109,7 +109,7 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
         foreach (var view in All)
         {
             if (view.Content is not { IsGone: false }) continue;
-            view.MoveTo(view.Start);
+            view.MoveTo(view.Corner);
             view.Bar?.Show(view);
         }
     }

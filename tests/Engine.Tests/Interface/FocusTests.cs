@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class FocusTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+
+    public void Dispose() => _host.Dispose();
+
+    private string Press(params PadButton[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            Input.InjectPad(button);
+            _host.Step();
+        }
+        return Focus.Selected?.Name ?? "nothing";
+    }
+
+    [Fact]
+    public void APadWalksASettingsPage()
+    {
+        var canvas = new Node("canvas").Add(new Canvas()).Node;
+        var view = ScrollView.Create(new Node("list", canvas));
+        view.Rect.Top(100, 100, 400, 200);
+        var column = view.Content!.Node;
+        column.Add(new Column { Spacing = 10, ExpandsWidth = true });
+        column.Add(new Fitter { Height = Fit.Preferred });
+        T Row<T>(string name) where T : Component, new()
+        {
+            var node = new Node(name, column);
+            node.Add(new Image());
+            node.Add(new LayoutElement { PreferredHeight = 40 });
+            return node.Add<T>();
+        }
+        var languages = Row<DropDown>("languages");
+        languages.SetOptions(["English", "Deutsch", "Türkçe"]);
+        var volume = Row<Slider>("volume");
+        for (var i = 0; i < 6; i++) Row<Toggle>($"toggle {i}");
+        var leave = new Node("leave", canvas);
+        leave.Add(new Image()).Rect.Top(200, 340, 100, 40);
+        leave.Add<Button>();
+        _host.Step();
+
+        Assert.Equal("languages", Press(PadButton.Down));
+        Assert.Equal("Item 1", Press(PadButton.South, PadButton.Down));
+        Assert.True(languages.IsExpanded);
+        Assert.Equal("languages", Press(PadButton.South));
+        Assert.Equal((1, false), (languages.Value, languages.IsExpanded));
+        Assert.Equal("languages", Press(PadButton.South, PadButton.Down, PadButton.East));
+        Assert.Equal((1, false), (languages.Value, languages.IsExpanded));
+
+        Assert.Equal("volume", Press(PadButton.Down, PadButton.Right, PadButton.Right, PadButton.Right, PadButton.Left));
+        Assert.Equal(0.2f, volume.Value, 0.001f);
+
+        Assert.Equal("toggle 5", Press(PadButton.Down, PadButton.Down, PadButton.Down, PadButton.Down, PadButton.Down, PadButton.Down));
+        Assert.Equal(0, view.Position.Y, 0.01f);
+        Press(PadButton.South);
+        Assert.True(Focus.Selected!.Get<Toggle>()!.IsOn);
+        Assert.Equal("leave", Press(PadButton.Down));
+    }
+
+    [Fact]
+    public void AHeldStickStepsOnAfterAPause()
+    {
+        var canvas = new Node("canvas").Add(new Canvas()).Node;
+        for (var i = 0; i < 5; i++)
+        {
+            var node = new Node($"{i}", canvas);
+            node.Add(new Image()).Rect.Top(100, 60 * i, 100, 40);
+            node.Add<Button>();
+        }
+        _host.Step();
+        Focus.Select(canvas.Find("0"));
+        Input.Inject(new InputEvent(InputKind.PadAxis) { PadAxis = PadAxis.LeftY, Value = -0.9f });
+        _host.Step();
+        Assert.Equal("1", Focus.Selected!.Name);
+        _host.StepUntil(() => false, 0.3);
+        Assert.Equal("1", Focus.Selected.Name);
+        _host.StepUntil(() => false, 0.25);
+        Assert.Equal("3", Focus.Selected.Name);
+    }
+
+    [Fact]
+    public void AGroupThatIsSwitchedOffTakesItsControlsOut()
+    {
+        var canvas = new Node("canvas").Add(new Canvas()).Node;
+        var page = new Node("page", canvas);
+        var group = page.Add(new Group());
+        var clicks = 0;
+        var node = new Node("button", page);
+        node.Add(new Image());
+        var button = node.Add<Button>();
+        button.Clicked += () => clicks++;
+        _host.Step();
+        group.Interactable = false;
+        Assert.Equal(ControlState.Disabled, button.State);
+        Input.InjectClick(new Vector2(640, 360));
+        Input.InjectKey(Key.Enter);
+        _host.Step();
+        Assert.Equal(0, clicks);
+        group.Interactable = true;
+        Input.InjectClick(new Vector2(640, 360));
+        _host.Step();
+        Assert.Equal(1, clicks);
+    }
+}
