@@ -1,20 +1,18 @@
-// Eats the sprite away in crumbs; a glowing rim runs ahead of the holes.
-uniform float _DissolveAmount;
-
-float chance(vec2 at)
-{
-    return fract(sin(dot(at, vec2(127.1, 311.7))) * 43758.5453);
-}
+// Lets the picture crumble pixel by pixel, from 0 (whole) to 1 (gone), with an edge that glows on its way.
+#include "pixels"
+#include "noise"
+uniform float _DissolveAmount = 0.0;
+uniform vec4 _EdgeColor = vec4(1, 0.75, 0.3, 1);
 
 vec4 paint()
 {
     vec4 color = texture(_MainTex, uv) * tint;
-    if (_DissolveAmount <= 0.0) return color;
-    vec2 pixel = floor((uv - _SpriteRect.xy) / _SpriteRect.zw * _NativeSize);
-    float crumb = 0.6 * chance(floor(pixel / 4.0)) + 0.25 * chance(floor(pixel / 2.0) + 9.0) + 0.15 * chance(pixel + 31.0);
-    float left = crumb - _DissolveAmount * 1.12 + 0.06;
-    if (left < 0.0) return vec4(0.0);
-    if (left < 0.03) return vec4(1.0, 0.96, 0.81, color.a);
-    if (left < 0.07) return vec4(0.85, 0.66, 0.33, color.a);
+    vec2 at = pixel();
+    // Noise keeps to the middle of its range; spread it, so that the picture goes evenly.
+    float strength = smoothstep(0.2, 0.8, clouds(at / 9.0) * 0.85 + hash(at) * 0.15);
+    float left = mix(0.01, 1.0, strength) - _DissolveAmount * 1.01;
+    if (left <= 0.0) return vec4(0);
+    float edge = step(left, 0.07) * step(0.001, _DissolveAmount);
+    color.rgb = mix(color.rgb, _EdgeColor.rgb, edge * _EdgeColor.a);
     return color;
 }
