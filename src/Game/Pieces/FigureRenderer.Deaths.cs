@@ -3,86 +3,101 @@ using Engine;
 
 namespace Game;
 
-public enum HazardPieceKind
-{
-    Mine = 0,
-    Storm = 1,
-    Wall = 2,
-}
-
-/// <summary>How a piece leaves the board, arrives on it, or changes sides.</summary>
+/// <summary>The ways off the board and onto it that belong to no single card.</summary>
 public sealed partial class FigureRenderer
 {
-    private void Vanish()
+    /// <summary>
+    /// Hands the piece over to the effect that shows its end. A hidden piece just vanishes; one that is dying already is left alone.
+    /// </summary>
+    private TEffect? BeginDeath<TEffect>(Func<TEffect> effect) where TEffect : Component
+    {
+        if (_destroying) return null;
+        if (!MotionVisible || figureSprite.Sprite == null)
+        {
+            Node.Active = false;
+            return null;
+        }
+        StopIdleMotion();
+        Tween.CancelAll(Node);
+        var death = effect();
+        isBeingDestroyed = true;
+        Vanish(death.Node);
+        return death;
+    }
+
+    private async Task Die<TEffect>(Func<TEffect> effect) where TEffect : Component
+    {
+        if (BeginDeath(effect) is { } death) await Wait.Until(() => !death.Exists(), Lifetime);
+    }
+
+    /// <summary>Switches off every drawing of the piece but those of one effect.</summary>
+    private void Vanish(Node? except = null)
+    {
+        foreach (var drawing in Node.GetAllInChildren<Drawing>(inactive: true))
+        {
+            if (drawing.Node != except) drawing.Enabled = false;
+        }
+    }
+
+    /// <summary>Ice melts before the piece inside can break.</summary>
+    public async Task PlayPreDestructionAnimation()
+    {
+        if (IsFrozenIn) await ThawIce();
+    }
+
+    public void PlaySniperDeath(Vector2 direction, float cell) => BeginDeath(() => SniperDeathVfx.Create(figureSprite, Node, direction, cell, 0.68f));
+
+    public void PlayIcbmDeath(Vector2 impact, float cell) => BeginDeath(() => IcbmDeathVfx.Create(figureSprite, Node, impact, cell));
+
+    /// <summary>Nine large fragments, for pieces that nobody struck down.</summary>
+    public async Task PlayShatterFx()
+    {
+        if (!MotionVisible || figureSprite.Sprite == null) return;
+        var fragments = ShatterVfx.Create(figureSprite, Node.Parent ?? Node, MotionCell);
+        figureSprite.Enabled = _shadow.Enabled = false;
+        RefreshSigns();
+        try { await Wait.Seconds(ShatterVfx.Duration, Lifetime); }
+        finally { fragments.Node.Destroy(); }
+    }
+
+    public async Task FadeOut(float seconds) => await Wait.For(Tween.Value(1, 0, seconds, SetAlpha, owner: Node), Lifetime);
+
+    /// <summary>A new piece grows out of a puff of light.</summary>
+    public async Task PlayAppearanceFx()
+    {
+        if (!MotionVisible) return;
+        PieceMotionVfx.Dust(MotionOwner, Node.Position2 + Foot, MotionCell);
+        SetAlpha(0);
+        try
+        {
+            await Wait.For(Tween.Run(0.4f, t =>
+            {
+                SetAlpha(t);
+                if (!_animating) Stretch(MathF.Round((1 - t) * 10) / Sprite.ArtPixelsPerUnit);
+            }, Ease.InCubic, Node), Lifetime);
+        }
+        finally
+        {
+            if (this.Exists() && !_destroying)
+            {
+                SetAlpha(1);
+                if (!_animating) Stretch(0);
+            }
+        }
+    }
+
+    /// <summary>The piece's own end, without anybody's hand: it fades into sparks.</summary>
+    public async Task PlayDestructionFx()
     {
         isBeingDestroyed = true;
+        await FadeOut(0.2f);
         figureSprite.Enabled = false;
     }
 
-    public async Task FadeOut(float seconds) => await Wait.For(Tween.Value(1, 0, seconds, SetAlpha, owner: Node));
-
-    public async Task PlayPreDestructionAnimation() => await Wait.Seconds(0.1);
-
-    public async Task PlayMeleeDeath(Vector2 direction, float cell)
+    public Task PlayBurnAnimation()
     {
-        Vanish();
-        await Wait.Seconds(0.25);
-    }
-
-    public async Task PlayRoadRollerDeath(float cell)
-    {
-        Vanish();
-        await Wait.Seconds(0.4);
-    }
-
-    public async Task PlayShatterFx()
-    {
-        Vanish();
-        await Wait.Seconds(0.4);
-    }
-
-    public async Task PlayKatanaSliceAnimation()
-    {
-        Vanish();
-        await Wait.Seconds(0.5);
-    }
-
-    public void PlaySniperDeath(Vector2 direction, float cell) => Vanish();
-
-    public void PlayPoisonDeath() => Vanish();
-
-    public void PlayLinkDeath(Vector2 direction, float delay)
-    {
-        isBeingDestroyed = true;
-        Tween.Run(delay, _ => { }, owner: Node).Then(() => figureSprite.Enabled = false);
-    }
-
-    public void PlayHazardDeath(HazardPieceKind kind, Vector2 wind) => Vanish();
-
-    public void PlayRoyalRuin(Vector2 origin, float delay)
-    {
-        isBeingDestroyed = true;
-        Tween.Run(delay, _ => { }, owner: Node).Then(() => figureSprite.Enabled = false);
-    }
-
-    public async Task PlayPresentOpening()
-    {
-        await Wait.Seconds(0.6);
-        Vanish();
-    }
-
-    public async Task PlayArmorBreakAnimation() => await Wait.Seconds(0.4);
-
-    /// <summary>A card has just given the figure a qualifier; <paramref name="before"/> is what it looked like until then.</summary>
-    public async Task PlayQualifierArrival(FigureQualifier qualifier, Sprite? before) => await Wait.Seconds(0.5);
-
-    public async Task PlayAppearanceFx() => await Wait.Seconds(0.3);
-
-    /// <summary>The figure belongs to its new side at once; only the picture takes its time.</summary>
-    public async Task PlayTransitionAnimation(PlayerSide newSide, FigureRenderer? origin)
-    {
-        _figure.side = newSide;
-        await Wait.Seconds(0.5);
-        Render(_figure);
+        Logging.Info($"Scheduled Burn animation for {_figure}");
+        Node.Active = false;
+        return Task.CompletedTask;
     }
 }

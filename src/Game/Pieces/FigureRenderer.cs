@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The view of one figure. What it shows comes from <see cref="Render"/>; how it moves and dies is in the files beside this one. Its
-/// animations queue: each begins when the one before has ended.
+/// The view of one figure: on the board, in a shop, or alone in a menu. What it shows comes from <see cref="Render"/>; how it is
+/// touched, how it moves and how it dies is in the files beside this one.
 /// </summary>
 public sealed partial class FigureRenderer : Component
 {
@@ -21,51 +21,100 @@ public sealed partial class FigureRenderer : Component
         Highlight = 2,
     }
 
+    /// <summary>The piece's drawing. Its node squashes and stretches around the foot; signs hang below it.</summary>
     public SpriteDrawing figureSprite = null!;
-    public Mode mode;
-    public Action? onClick;
-    public Action<Figure>? onHover;
-    public Action<Figure>? onHoverEnd;
-    public Action<Figure>? onModeAgnosticHover;
-    public Action<Figure>? onModeAgnosticHoverEnd;
 
     /// <summary>Set for the length of a melee attack; the view is then left alone by everybody else.</summary>
     public bool isAttacking;
 
-    /// <summary>It is on its way out, although it may still be seen.</summary>
-    public bool isBeingDestroyed;
-
     private Figure _figure = null!;
+    private GameController? _gameController;
+    private SortingGroup _group = null!;
+    private bool _destroying;
+    private int _seenMoves = -1;
+
+    /// <summary>Raised once for each piece, when its death begins.</summary>
+    public static event Action<FigureRenderer, Figure>? Falling;
 
     public Figure figure => _figure;
 
-    public bool IsRoadRoller => _figure.qualifiers.Contains(FigureQualifier.RoadRoller);
+    public bool IsRoadRoller => _figure?.qualifiers.Contains(FigureQualifier.RoadRoller) == true;
+
+    /// <summary>It is on its way out, although it may still be seen: it takes no more redraws, moves or hovering.</summary>
+    public bool isBeingDestroyed
+    {
+        get => _destroying;
+        private set
+        {
+            var falls = value && !_destroying;
+            _destroying = value;
+            if (falls) Falling?.Invoke(this, _figure);
+        }
+    }
+
+    public Mode mode
+    {
+        get;
+        set
+        {
+            // Everybody's mode is written at every redraw of the board, so the usual case must cost nothing.
+            if (field != value) figureSprite.Color = Color.White;
+            if (field != Mode.Drag) StopFocusAnimation();
+            StopAngryShakingAnimation();
+            field = value;
+        }
+    }
 
     /// <summary>Builds a view that stands on a point of the board.</summary>
     public static FigureRenderer Create(Node container, Vector2 at)
     {
+        PieceArt.Prepare();
         var node = new Node("Figure", container) { Position2 = at };
-        var view = new FigureRenderer { figureSprite = new SpriteDrawing() };
-        node.Add(view.figureSprite);
+        var body = new Node("Body", node);
+        var view = new FigureRenderer
+        {
+            figureSprite = new SpriteDrawing(),
+            _group = body.Add<SortingGroup>(),
+            _gameController = GameController.instance,
+        };
+        body.Add(view.figureSprite);
+        view._shadow = new Node("Shadow", node).Add(new SpriteDrawing { Order = ShadowOrder, Sprite = PieceArt.Shadow(0) });
+        node.Add(new BoxArea { Drawing = view.figureSprite });
         return node.Add(view);
     }
 
-    /// <summary>Redraws sprite, side and signs from the figure.</summary>
-    public void Render(Figure figure)
+    protected override void OnUpdate()
     {
-        _figure = figure;
-        Node.Name = figure.type.ToString();
-        figureSprite.Sprite = Resources.Sprite($"Pieces/{figure.side}/{figure.RenderedType()}", new Vector2(0.5f, 0.25f));
-        figureSprite.Enabled = figure.visible && !isBeingDestroyed;
+        UpdateSelectableVisual();
+        if (_dragging && Inputs.FigureMoveCancel()) CancelDrag();
     }
 
-    public void MoveToDestroyedLayer()
+    protected override void OnLateUpdate()
     {
-        foreach (var drawing in Node.GetAllInChildren<Drawing>()) drawing.SortingLayer = SortingLayer.Destroyed;
+        if (Node.Moves == _seenMoves) return;
+        StandOnGround();
+        _seenMoves = Node.Moves;
     }
+
+    /// <summary>
+    /// The whole piece lies this much higher among the drawings: 1000 while it is carried or moves, 0 at rest. Signs need no care, since
+    /// the piece and what hangs on it sort as one.
+    /// </summary>
+    public void SetSortingOrderOffset(int offset) => _group.Order = offset;
+
+    public void MoveToDestroyedLayer() => _group.SortingLayer = SortingLayer.Destroyed;
 
     public void SetAlpha(float alpha)
     {
-        foreach (var drawing in Node.GetAllInChildren<Drawing>()) drawing.Color = drawing.Color.WithAlpha(alpha);
+        figureSprite.Color = figureSprite.Color.WithAlpha(alpha);
+        _shadow.Color = _shadow.Color.WithAlpha(alpha);
+    }
+
+    /// <summary>As if nothing had ever happened to the drawing, to play effects again.</summary>
+    public void ResetFx()
+    {
+        figureSprite.Enabled = true;
+        SetAlpha(1);
+        figureSprite.Color = Color.White;
     }
 }

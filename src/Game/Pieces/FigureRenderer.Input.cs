@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game;
+
+/// <summary>
+/// Mouse, touch, pad and virtual cursor on a piece. A press drags it; a short click picks it up, and a second one elsewhere sets it
+/// down.
+/// </summary>
+public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IPointerOver, IPointerExit, IPointerClick
+{
+    private const float ClickSeconds = 0.2f;
+    private const float ClickPixels = 10;
+    private const float ClickUnits = 0.5f;
+    private const float NeverAClick = -1;
+
+    private static readonly Color HighlightColor = new(0.62f, 1.25f, 1.25f);
+
+    public Action? onClick;
+    public Action<Figure>? onHover;
+    public Action<Figure>? onHoverEnd;
+    public Action<Figure>? onModeAgnosticHover;
+    public Action<Figure>? onModeAgnosticHoverEnd;
+
+    private bool _dragging;
+    private bool _hovered;
+    private bool _gamepadFocused;
+    private Vector2 _offset;
+    private Vector2 _pressedAt;
+    private double _pressedTime;
+
+    private void HandlePointerDown(Vector2 world, Vector2 at)
+    {
+        if (Interactions.uxLocked || mode != Mode.Drag || _figure == null) return;
+        _gameController?.OnStartDragFigure(_figure);
+        _dragging = true;
+        _offset = Node.Position2 - world;
+        (_pressedAt, _pressedTime) = (at, Clocks.Game.Seconds);
+    }
+
+    private void HandlePointerDrag(Vector2 world)
+    {
+        if (Interactions.uxLocked || !_dragging || mode != Mode.Drag) return;
+        SetSortingOrderOffset(1000);
+        PlaceAt(world + _offset);
+    }
+
+    /// <param name="clickDistance">How near to its press a release counts as a click.</param>
+    private void HandlePointerUp(Vector2 at, float clickDistance)
+    {
+        if (!_dragging) return;
+        if (Clocks.Game.Seconds - _pressedTime < ClickSeconds && Vector2.Distance(at, _pressedAt) < clickDistance)
+        {
+            StartFocusAnimation();
+            return;
+        }
+        var place = Node.Position2;
+        _dragging = false;
+        SetSortingOrderOffset(0);
+        _gameController?.OnDropFigure(_figure, place).Forget();
+    }
+
+    /// <summary>The controller has taken the piece out of the player's hand: it was set down by a click elsewhere, or called off.</summary>
+    public void EndDrag()
+    {
+        if (_dragging) SetSortingOrderOffset(0);
+        _dragging = false;
+        StopFocusAnimation();
+    }
+
+    private void CancelDrag()
+    {
+        EndDrag();
+        _gameController?.OnCancelFigureDrag();
+    }
+
+    private void HandlePointerEnter()
+    {
+        if (_destroying || _figure == null) return;
+        if (!_hovered) onModeAgnosticHover?.Invoke(_figure);
+        _hovered = true;
+        if (mode == Mode.Highlight) Highlight();
+    }
+
+    private void HandlePointerExit()
+    {
+        _hovered = false;
+        if (_figure == null) return;
+        onModeAgnosticHoverEnd?.Invoke(_figure);
+        if (mode == Mode.Highlight) EndHighlight();
+    }
+
+    private void Highlight()
+    {
+        figureSprite.Color = HighlightColor;
+        onHover?.Invoke(_figure);
+    }
+
+    private void EndHighlight()
+    {
+        figureSprite.Color = Color.White;
+        onHoverEnd?.Invoke(_figure);
+    }
+
+    // The mouse. Touch play finds the piece under the finger itself and calls the four below.
+
+    private static bool IsMouse(PointerEvent pointer) => !MobilePlatform.Active && pointer.Button == PointerButton.Left;
+
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        if (IsMouse(pointer)) HandlePointerDown(pointer.WorldPosition, pointer.Position);
+    }
+
+    void IDrag.OnDrag(PointerEvent pointer)
+    {
+        if (IsMouse(pointer)) HandlePointerDrag(pointer.WorldPosition);
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent pointer)
+    {
+        if (IsMouse(pointer)) HandlePointerUp(pointer.Position, ClickPixels);
+    }
+
+    void IPointerOver.OnPointerOver(PointerEvent pointer)
+    {
+        if (!MobilePlatform.Active) HandlePointerEnter();
+    }
+
+    void IPointerExit.OnPointerExit(PointerEvent pointer)
+    {
+        if (!MobilePlatform.Active) HandlePointerExit();
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (IsMouse(pointer) && mode == Mode.Highlight) onClick?.Invoke();
+    }
+
+    public void BeginMobileDrag(Vector2 world, Vector2 screen) => HandlePointerDown(world, screen);
+
+    public void MoveMobileDrag(Vector2 world) => HandlePointerDrag(world);
+
+    public void EndMobileDrag(Vector2 screen) => HandlePointerUp(screen, NeverAClick);
+
+    public void CancelMobileDrag()
+    {
+        if (_dragging) CancelDrag();
+    }
+
+    // Focus by keys and pads.
+
+    public bool CanReceiveFocus => mode != Mode.None && IsRunning && !_destroying && _figure != null;
+
+    public Node FocusTransform => Node;
+
+    public Area? FocusBounds => figureSprite.Bounds;
+
+    public void OnFocusEnter()
+    {
+        if (_gamepadFocused || _destroying) return;
+        _gamepadFocused = true;
+        if (mode == Mode.Drag) StartFocusAnimation();
+        else if (mode == Mode.Highlight) Highlight();
+        onModeAgnosticHover?.Invoke(_figure);
+    }
+
+    public void OnFocusExit()
+    {
+        if (!_gamepadFocused) return;
+        _gamepadFocused = false;
+        if (mode == Mode.Drag) StopFocusAnimation();
+        else if (mode == Mode.Highlight) EndHighlight();
+        onModeAgnosticHoverEnd?.Invoke(_figure);
+    }
+
+    public void OnFocusConfirm()
+    {
+        if (Interactions.uxLocked || _figure == null) return;
+        if (mode == Mode.Highlight) onClick?.Invoke();
+        if (mode != Mode.Drag) return;
+        _gameController?.OnStartDragFigure(_figure);
+        _dragging = true;
+        StartFocusAnimation();
+    }
+
+    /// <summary>False when there is nothing to call off here.</summary>
+    public bool OnFocusCancel()
+    {
+        if (!_dragging) return false;
+        CancelDrag();
+        return true;
+    }
+
+    // The pad's virtual cursor, whose place is a point of the world.
+
+    public bool CanReceiveVirtualCursor => IsRunning && !_destroying && _figure != null;
+
+    public void OnVirtualCursorEnter() => HandlePointerEnter();
+
+    public void OnVirtualCursorExit() => HandlePointerExit();
+
+    public void OnVirtualCursorDown(Vector2 at) => HandlePointerDown(at, at);
+
+    public void OnVirtualCursorDrag(Vector2 at) => HandlePointerDrag(at);
+
+    public void OnVirtualCursorUp(Vector2 at)
+    {
+        if (mode == Mode.Highlight) onClick?.Invoke();
+        else HandlePointerUp(at, ClickUnits);
+    }
+}
