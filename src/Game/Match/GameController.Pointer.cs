@@ -84,7 +84,7 @@ public sealed partial class GameController
 
     public void StopFigureFocusAnimation(Figure figure)
     {
-        if (GetFigureRenderer(figure) is { } view && view.Exists()) view.StopFocusAnimation();
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) view.EndDrag();
     }
 
     public bool CanAcceptMobileBoardInput =>

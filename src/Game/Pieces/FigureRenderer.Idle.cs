@@ -60,15 +60,13 @@ public sealed partial class FigureRenderer
         if (_idle == Idle.Focused || _animating) return;
         StopSelectableAnimation();
         StopAngryShakingAnimation();
-        BeginIdle(Idle.Focused, Tween.Run(LevitationSeconds, t =>
+        // One sway to the side takes as long as going up and down again.
+        BeginIdle(Idle.Focused, Tween.Run(2 * LevitationSeconds, t =>
         {
-            Node.Rotation = WobbleAngle * t;
-            Sway(0, LevitationHeight * (1 - MathF.Cos(2 * MathF.PI * Unease(t))) / 2);
-        }, Ease.InOutSine).Repeat(pingPong: true));
+            Node.Rotation = WobbleAngle * (1 - MathF.Cos(2 * MathF.PI * t)) / 2;
+            Sway(0, LevitationHeight * (1 - MathF.Cos(4 * MathF.PI * t)) / 2);
+        }).Repeat());
     }
-
-    // The sway turns once while the piece goes up and down; the height follows its own clock, not the eased one.
-    private static float Unease(float eased) => MathF.Acos(Math.Clamp(1 - 2 * eased, -1, 1)) / MathF.PI;
 
     public void StopFocusAnimation() => EndIdle(Idle.Focused);
 

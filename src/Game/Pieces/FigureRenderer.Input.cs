@@ -8,7 +8,7 @@ namespace Game;
 /// Mouse, touch, pad and virtual cursor on a piece. A press drags it; a short click picks it up, and a second one elsewhere sets it
 /// down.
 /// </summary>
-public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IPointerOver, IPointerExit, IPointerClick
+public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IPointerOver, IPointerExit, IPointerClick, IFocusable, IVirtualCursorReceiver
 {
     private const float ClickSeconds = 0.2f;
     private const float ClickPixels = 10;
@@ -152,9 +152,7 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
 
     public bool CanReceiveFocus => mode != Mode.None && IsRunning && !_destroying && _figure != null;
 
-    public Node FocusTransform => Node;
-
-    public Area? FocusBounds => figureSprite.Bounds;
+    public Vector2 FocusPoint => Node.Position2;
 
     public void OnFocusEnter()
     {
@@ -200,13 +198,15 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
 
     public void OnVirtualCursorExit() => HandlePointerExit();
 
-    public void OnVirtualCursorDown(Vector2 at) => HandlePointerDown(at, at);
+    private static Vector2 CursorPosition => VirtualCursorManager.Instance?.GetCursorWorldPosition() ?? Vector2.Zero;
 
-    public void OnVirtualCursorDrag(Vector2 at) => HandlePointerDrag(at);
+    public void OnVirtualCursorDown() => HandlePointerDown(CursorPosition, CursorPosition);
 
-    public void OnVirtualCursorUp(Vector2 at)
+    public void OnVirtualCursorDrag(Vector2 worldPosition) => HandlePointerDrag(worldPosition);
+
+    public void OnVirtualCursorUp()
     {
         if (mode == Mode.Highlight) onClick?.Invoke();
-        else HandlePointerUp(at, ClickUnits);
+        else HandlePointerUp(CursorPosition, ClickUnits);
     }
 }

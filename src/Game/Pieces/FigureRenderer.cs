@@ -77,7 +77,7 @@ public sealed partial class FigureRenderer : Component
             _group = body.Add<SortingGroup>(),
             _gameController = GameController.instance,
         };
-        body.Add(view.figureSprite);
+        new Node("Sprite", body).Add(view.figureSprite);
         view._shadow = new Node("Shadow", node).Add(new SpriteDrawing { Order = ShadowOrder, Sprite = PieceArt.Shadow(0) });
         node.Add(new BoxArea { Drawing = view.figureSprite });
         return node.Add(view);
@@ -91,6 +91,7 @@ public sealed partial class FigureRenderer : Component
 
     protected override void OnLateUpdate()
     {
+        DrawIce();
         if (Node.Moves == _seenMoves) return;
         StandOnGround();
         _seenMoves = Node.Moves;

@@ -14,6 +14,14 @@ public static class Assets
         _ => OnCell($"Pieces/{type}"),
     };
 
+    /// <summary>A pawn that has become something else; White's picture serves every side without one of its own.</summary>
+    public static Sprite SpecialPawn(string kind, PlayerSide side) => OnCell("Pieces/" + side switch
+    {
+        PlayerSide.Black => "Obsidian" + kind,
+        PlayerSide.Corrupted => "Corrupted" + kind,
+        _ => kind,
+    });
+
     private static Sprite OnCell(string path) =>
         Resources.Sprite(path, new Vector2(0.5f, Sprite.ArtPixelsPerUnit / 2 / Resources.Texture(path).Height));
 

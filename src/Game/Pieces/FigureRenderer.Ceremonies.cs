@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The special ways of single cards: dashes, leaps through space, cuts, gifts and speeches.</summary>
+public sealed partial class FigureRenderer
+{
+    private const float DashSeconds = 0.45f;
+
+    public Task PlaySamuraiDash(Vector2 target, Action? landed) => SequenceAnimation(async () =>
+    {
+        var start = Node.Position2;
+        var direction = Direction(start, target);
+        var echoes = 0;
+        SetSortingOrderOffset(1000);
+        try
+        {
+            await MotionPhase(DashSeconds, t =>
+            {
+                var age = DashSeconds * t;
+                var way = Ease.SmoothStep((age - 0.14f) / 0.12f);
+                MotionPose(age < 0.14f ? start - direction * MotionCell * 0.06f * MathF.Sin(MathF.PI * age / 0.14f) : Vector2.Lerp(start, target, way));
+                Node.Rotation = MathF.Sin(MathF.PI * way) * -5 * direction.X;
+                if (way <= 0.2f + 0.25f * echoes || echoes > 2) return;
+                PieceMotionVfx.Echo(MotionOwner, figureSprite);
+                echoes++;
+            });
+            landed?.Invoke();
+        }
+        finally
+        {
+            if (this.Exists()) Rest(target);
+        }
+    });
+
+    public Task PlayKatanaSliceAnimation() => SequenceAnimation(async () =>
+    {
+        if (!MotionVisible || _destroying) return;
+        PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.Slash);
+        await MotionPhase(0.1f, _ => { });
+        _gameController?.audioFx?.OnFigureHit();
+        BeginDeath(() => KatanaCutVfx.Create(figureSprite, MotionOwner, MotionCell));
+        await MotionPhase(0.54f, _ => { });
+    });
+
+    public Task PlaySpatialTeleport(Vector2 target, TeleportStyle style) => SequenceLocked(async () =>
+    {
+        if (!MotionVisible)
+        {
+            PlaceAt(target);
+            return;
+        }
+        var start = Node.Position2;
+        var center = figureSprite.Bounds.Center - start;
+        var nope = style == TeleportStyle.Nope;
+        SetSortingOrderOffset(1000);
+        try
+        {
+            PieceBurst.Alone(MotionOwner, start + center, nope ? PieceBurst.NopeOut : PieceBurst.WaldoOut);
+            await MotionPhase(0.34f, t =>
+            {
+                var gone = Ease.SmoothStep((t - 0.28f) / 0.72f);
+                var aside = nope ? -0.07f * MathF.Sin(MathF.PI * t) : 0;
+                MotionPose(start + new Vector2(aside * MotionCell, 0));
+                Narrow(1 - 0.97f * gone, 1 + 0.22f * MathF.Sin(MathF.PI * gone));
+                SetAlpha(t < 0.9f ? 1 : 0);
+            });
+            PlaceAt(target);
+            await MotionPhase(0.065f, _ => { });
+            PieceBurst.Alone(MotionOwner, target + center, nope ? PieceBurst.NopeIn : PieceBurst.WaldoIn);
+            _gameController?.audioFx?.OnFigureHit();
+            await MotionPhase(0.38f, t =>
+            {
+                SetAlpha(1);
+                var over = 0.065f * MathF.Sin(MathF.PI * Math.Clamp(2 * t - 1, 0, 1));
+                Narrow(0.03f + 0.97f * Ease.SmoothStep(t / 0.54f) + over, 1 - over / 2);
+            });
+            await MotionPhase(0.22f, _ => { });
+        }
+        finally
+        {
+            if (this.Exists())
+            {
+                SetAlpha(1);
+                Rest(target);
+            }
+        }
+    });
+
+    private void Narrow(float width, float height)
+    {
+        figureSprite.Node.LocalScale = new Vector2(width, height);
+        figureSprite.Node.LocalPosition = new Vector3(0, (height - 1) / 2, 0);
+    }
+
+    /// <summary>The ribbons fly and the gift is gone.</summary>
+    public async Task PlayPresentOpening()
+    {
+        if (_destroying || !MotionVisible) return;
+        BeginDeath(() => ShatterVfx.Create(figureSprite, MotionOwner, MotionCell));
+        CourtBurstVfx.Create(MotionOwner, figureSprite.Bounds.Center, MotionCell, 2);
+        await MotionPhase(0.72f, _ => { });
+    }
+
+    public void PlayRoyalRuin(Vector2 origin, float delay) => BeginDeath(() => RoyalRuinVfx.Create(figureSprite, MotionOwner, origin, MotionCell, delay));
+
+    /// <summary>Melts where it stands.</summary>
+    public void PlayPoisonDeath()
+    {
+        if (_destroying || !MotionVisible) return;
+        PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.PoisonRelease);
+        BeginDeath(() => MeltVfx.Create(figureSprite, MotionOwner, MotionCell));
+    }
+
+    /// <summary>A politician never strikes without a word on it.</summary>
+    private async Task PlayPoliticianSpeech() => await MotionPhase(1.75f, t =>
+    {
+        var age = 1.75f * t;
+        Node.Rotation = age < 0.8f ? 3 * MathF.Sin(17 * age) * Wave(age, 0.8f) : 0;
+    });
+
+    /// <summary>The number above a piece that has earned mana.</summary>
+    public async Task PlayManaEarnedAnimation(int amount)
+    {
+        if (amount < 1) return;
+        await Task.CompletedTask;
+    }
+}

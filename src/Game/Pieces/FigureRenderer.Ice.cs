@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Frozen pieces turn to ice inside a block of it. It grows and melts upwards and downwards in its own time.</summary>
+public sealed partial class FigureRenderer
+{
+    private SpriteDrawing? _iceBlock;
+    private SpriteDrawing? _iceInk;
+    private SpriteDrawing? _glints;
+    private bool _wantsIce;
+    private int _iceRun;
+
+    private static readonly SheetRun Glints = new("UI/StatusFx/IdleAtlas", 64, 144, 64);
+
+    private bool IsFrozenIn => _iceBlock != null;
+
+    private void RefreshIce()
+    {
+        var frozen = Has(FigureQualifier.Frozen);
+        if (frozen == _wantsIce) return;
+        _wantsIce = frozen;
+        AnimateIce(frozen).Forget();
+    }
+
+    public Task Freeze() => AnimateIce(true);
+
+    public Task ThawIce() => AnimateIce(false);
+
+    /// <summary>The newest run decides how it ends; an older one that it overtakes just stops.</summary>
+    private async Task AnimateIce(bool freezing)
+    {
+        var run = ++_iceRun;
+        BuildIce();
+        SetIce(freezing ? 0 : 1);
+        var burst = PieceBurst.Around(this, freezing ? PieceBurst.Freeze : PieceBurst.Thaw);
+        try
+        {
+            await MotionPhase(burst.Duration, t =>
+            {
+                burst.Draw(burst.Duration * t);
+                if (run != _iceRun) return;
+                var grown = Ease.SmoothStep(t / 0.65f);
+                SetIce(freezing ? grown : 1 - grown);
+            });
+        }
+        finally
+        {
+            burst.Node.Destroy();
+            if (this.Exists() && run == _iceRun)
+            {
+                if (freezing && _wantsIce) SetIce(1);
+                else RemoveIce();
+            }
+        }
+    }
+
+    private void BuildIce()
+    {
+        if (_iceBlock != null) return;
+        var height = figureSprite.Sprite?.Height ?? 44;
+        _iceInk = new Node("Ice", figureSprite.Node).Add(new SpriteDrawing { Material = PieceArt.Ice, Order = 8 });
+        _iceBlock = new Node("Ice Cube", figureSprite.Node) { LocalPosition = new Vector3(0, (height / 2f - 20) / Sprite.ArtPixelsPerUnit, 0) }.Add(new SpriteDrawing
+        {
+            Sprite = PieceArt.IceCube,
+            Material = PieceArt.IceShell,
+            SlicedSize = new Vector2(38, height + 4) / Sprite.ArtPixelsPerUnit,
+            Order = 9,
+        });
+        _glints = new Node("Frost", _iceBlock.Node).Add(new SpriteDrawing { Order = 10 });
+    }
+
+    private void SetIce(float grown)
+    {
+        _iceInk!.Values.Set("_Reveal", grown);
+        _iceBlock!.Values.Set("_Reveal", grown);
+        _glints!.Enabled = grown >= 1;
+    }
+
+    private void RemoveIce()
+    {
+        _iceInk?.Node.Destroy();
+        _iceBlock?.Node.Destroy();
+        _iceInk = _iceBlock = _glints = null;
+    }
+
+    private void DrawIce()
+    {
+        if (_iceBlock == null) return;
+        var shown = figureSprite.IsRunning;
+        _iceInk!.Enabled = _iceBlock.Enabled = shown;
+        _iceInk.Sprite = figureSprite.Sprite;
+        if (_glints!.Enabled) _glints.Sprite = Glints.Looping(Clocks.Game.Seconds + PixelGrid.Phase(Node));
+    }
+}

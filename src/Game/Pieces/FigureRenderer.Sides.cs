@@ -1,0 +1,108 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>How a piece changes sides. The view itself writes the new side; whoever asks for the change does not.</summary>
+public sealed partial class FigureRenderer
+{
+    private static readonly Color CorruptAccent = Color.Hex("D85B80");
+    private static readonly Color SadAccent = Color.Hex("BCCBEA");
+    private static readonly Color CureAccent = new(0.8f, 1, 0.88f);
+
+    /// <summary>Of the corrupted side, or of Black's melancholy that spreads.</summary>
+    public bool AfflictedSurface =>
+        _figure.side == PlayerSide.Corrupted || _figure.side == PlayerSide.Black && Has(FigureQualifier.Overtaking);
+
+    /// <summary>The figure belongs to its new side when this returns; only the picture takes its time.</summary>
+    /// <param name="origin">Who passes the affliction on.</param>
+    public Task PlayTransitionAnimation(PlayerSide newSide, FigureRenderer? origin)
+    {
+        var from = figureSprite.Sprite;
+        _figure.side = newSide;
+        return newSide is PlayerSide.Black or PlayerSide.Corrupted
+            ? SequenceAnimation(() => Infect(from, newSide == PlayerSide.Corrupted, origin))
+            : TurnOver(from);
+    }
+
+    private async Task Infect(Sprite? from, bool corrupted, FigureRenderer? origin)
+    {
+        await Wait.NextFrame(Lifetime);
+        Redraw();
+        if (!MotionVisible || from == null) return;
+        var rest = Node.Position2;
+        var pixel = MotionCell / Sprite.ArtPixelsPerUnit;
+        var burst = PieceBurst.Around(this, corrupted ? PieceBurst.Corruption : PieceBurst.Melancholy);
+        var thread = origin.Exists() && origin.MotionVisible && origin != this ? AfflictionSpreadVfx.Create(MotionOwner, origin.figureSprite, figureSprite, corrupted) : null;
+        BeginChange(from, corrupted ? CorruptAccent : SadAccent);
+        SignsHidden = true;
+        try
+        {
+            await MotionPhase(burst.Duration, t =>
+            {
+                var age = burst.Duration * t;
+                burst.Draw(age);
+                thread?.Draw(age);
+                Change(Ease.SmoothStep((age - 0.19f) / 0.085f), age is >= 0.25f and < 0.3f ? 1 - Math.Clamp((age - 0.27f) / 0.03f, 0, 1) : 0);
+                // Bent down by what seizes it, then thrown the other way.
+                var seized = Ease.SmoothStep((age - 0.21f) / 0.055f);
+                var risen = 1 - Ease.SmoothStep((age - 0.42f) / 0.3f);
+                var aside = !corrupted ? 1.8f * seized * risen : age < 0.31f ? -3.4f * seized : 2.3f * (1 - Ease.SmoothStep((age - 0.31f) / 0.3f));
+                MotionPose(rest + new System.Numerics.Vector2(aside * pixel, 0), (corrupted ? -2.2f : -4.8f) * seized * risen / Sprite.ArtPixelsPerUnit);
+            });
+        }
+        finally
+        {
+            burst.Node.Destroy();
+            thread?.Node.Destroy();
+            SignsHidden = false;
+            EndChange();
+            if (this.Exists()) Rest(rest);
+        }
+    }
+
+    /// <summary>Back among friends: the old look wears off. It waits for nothing and ends normally when the piece dies meanwhile.</summary>
+    private async Task TurnOver(Sprite? from)
+    {
+        if (!MotionVisible || from == null)
+        {
+            Redraw();
+            return;
+        }
+        Redraw();
+        BeginChange(from, CureAccent);
+        try { await Wait.For(Tween.Run(0.5f, t => Change(t, 0), owner: Node), Lifetime); }
+        finally { EndChange(); }
+    }
+
+    // The wipe from an old picture to the present one, which other ceremonies use as well.
+
+    private bool _materialBefore;
+
+    private void BeginChange(Sprite from, Color accent)
+    {
+        _materialBefore = _materialAnimating;
+        _materialAnimating = true;
+        figureSprite.Material = PieceArt.Change;
+        var texture = from.TextureCoordinates;
+        var values = figureSprite.Values;
+        values.Set("_FromTex", from.Texture);
+        values.Set("_FromRect", new System.Numerics.Vector4(texture.X, texture.Y, texture.Z - texture.X, texture.W - texture.Y));
+        values.Set("_FromSize", new System.Numerics.Vector2(from.Width, from.Height));
+        values.Set("_Accent", accent);
+        Change(0, 0);
+    }
+
+    private void Change(float progress, float flash)
+    {
+        figureSprite.Values.Set("_Progress", progress);
+        figureSprite.Values.Set("_Flash", flash);
+    }
+
+    private void EndChange()
+    {
+        if (!this.Exists()) return;
+        foreach (var input in (ReadOnlySpan<string>)["_FromTex", "_FromRect", "_FromSize", "_Accent", "_Progress", "_Flash"]) figureSprite.Values.Remove(input);
+        _materialAnimating = _materialBefore;
+        Redraw();
+    }
+}

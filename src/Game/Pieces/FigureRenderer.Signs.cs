@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Keeps the signs in step with the figure; what they look like is in the folder Signs.</summary>
+public sealed partial class FigureRenderer
+{
+    private PieceSign?[]? _signs;
+
+    /// <summary>Holds the piece and all that hangs on it, and sorts as one.</summary>
+    internal Node Body => _group.Node;
+
+    /// <summary>Signs wait until the burst that brings them has reached its height.</summary>
+    internal bool SignsHidden { get; private set; }
+
+    internal bool IsProtecting { get; private set; }
+
+    /// <summary>Somebody or something moves it, so that it shall not fidget by itself.</summary>
+    internal bool IsBusy => _animating || isAttacking || _dragging || _idle != Idle.None || _destroying;
+
+    private void RefreshSigns()
+    {
+        var kinds = PieceSigns.All;
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var sign = _signs?[i];
+            if (!kinds[i].Worn(_figure))
+            {
+                if (sign == null) continue;
+                sign.Node.Destroy();
+                _signs![i] = null;
+                continue;
+            }
+            if (sign == null)
+            {
+                sign = kinds[i].Make();
+                (_signs ??= new PieceSign?[kinds.Length])[i] = sign;
+                sign.AttachTo(this);
+            }
+            sign.Configure(_figure);
+        }
+        RefreshIce();
+    }
+
+    public void SetGuardianProtecting(bool value) => IsProtecting = value;
+
+    /// <summary>A small leap of so many art pixels, while nothing else moves the piece.</summary>
+    internal void Hop(int pixels)
+    {
+        if (IsBusy) return;
+        figureSprite.Node.LocalPosition = new Vector3(0, pixels / Sprite.ArtPixelsPerUnit, 0);
+    }
+
+    public void PulseHole()
+    {
+        if (!MotionVisible || _figure.RenderedType() != FigureType.Hole) return;
+        var pulse = PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.Hole, 5);
+        _gameController?.RegisterCleanupOnGameEnd(pulse.Node);
+    }
+}

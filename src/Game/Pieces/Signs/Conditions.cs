@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Wings and a halo. They stand still while the guardian saves somebody, and droop while it is frozen.</summary>
+internal sealed class GuardianSign : PieceSign
+{
+    private static readonly SheetRun Wings = new("UI/StatusFx/IdleAtlas", 64, 0, 72);
+    private static readonly SheetRun Halo = new("UI/StatusFx/IdleAtlas", 64, 72, 72);
+    private static readonly Color Cold = new(0.65f, 0.72f, 0.8f);
+
+    private SpriteDrawing _wings = null!;
+    private SpriteDrawing _halo = null!;
+
+    protected override void Build()
+    {
+        _wings = Loop(Wings, -1);
+        _halo = Loop(Halo, 4);
+    }
+
+    protected override void Draw()
+    {
+        var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
+        if (!Piece.IsProtecting && !frozen) return;
+        var frame = Piece.IsProtecting ? 18 : 54;
+        (_wings.Sprite, _halo.Sprite) = (Wings.Still(frame), Halo.Still(frame));
+        if (frozen) _wings.Color = _halo.Color = Source.Color * Cold;
+    }
+}
+
+/// <summary>The depths of a hole move.</summary>
+internal sealed class HoleSign : PieceSign
+{
+    protected override void Build() => Loop(new SheetRun("UI/StatusFx/IdleAtlas", 64, 208, 96), 4);
+}
+
+/// <summary>Roots at the foot and an eye that looks about; ice stills both.</summary>
+internal sealed class CorruptionSign : AfflictionSign
+{
+    protected override SheetRun AtFoot => new("UI/AfflictionFx/IdleAtlas", 64, 288, 96);
+    protected override SheetRun AtFace => new("UI/AfflictionFx/IdleAtlas", 64, 192, 96);
+    protected override float Mode => 1;
+}
+
+/// <summary>A sadness that drips, and that others catch.</summary>
+internal sealed class MelancholySign : AfflictionSign
+{
+    protected override SheetRun AtFoot => new("UI/AfflictionFx/IdleAtlas", 64, 0, 96);
+    protected override SheetRun AtFace => new("UI/AfflictionFx/IdleAtlas", 64, 96, 96);
+    protected override float Mode => 0;
+}
+
+internal abstract class AfflictionSign : PieceSign
+{
+    private SpriteDrawing _foot = null!;
+    private SpriteDrawing _face = null!;
+    private bool _restless;
+
+    protected abstract SheetRun AtFoot { get; }
+    protected abstract SheetRun AtFace { get; }
+    protected abstract float Mode { get; }
+
+    protected override void Build()
+    {
+        _foot = Loop(AtFoot, -1, new Vector2(0.5f, 0), up: 3);
+        _face = Loop(AtFace, 3, Face(Piece.figure.RenderedType()));
+    }
+
+    private static Vector2 Face(FigureType type) => type switch
+    {
+        FigureType.Knight => new Vector2(0.42f, 0.67f),
+        FigureType.Bishop => new Vector2(0.53f, 0.70f),
+        FigureType.Rook => new Vector2(0.44f, 0.65f),
+        FigureType.Queen or FigureType.King => new Vector2(0.50f, 0.68f),
+        FigureType.Pony => new Vector2(0.42f, 0.65f),
+        _ => new Vector2(0.52f, 0.57f),
+    };
+
+    public override void Configure(Figure figure)
+    {
+        Source.Values.Set("_Mode", Mode);
+        Source.Values.Set("_PhaseOffset", (float)(Time - Clocks.Game.Seconds));
+        _restless = false;
+        Source.Values.Set("_Restless", 0);
+    }
+
+    protected override void Draw()
+    {
+        var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
+        _foot.Enabled = _face.Enabled = !frozen;
+        var restless = !frozen && !Piece.IsBusy;
+        if (restless == _restless) return;
+        _restless = restless;
+        Source.Values.Set("_Restless", restless ? 1 : 0);
+    }
+}

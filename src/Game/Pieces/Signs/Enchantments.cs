@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Runes walk around a sage, half of the way behind it.</summary>
+internal sealed class SageSign : PieceSign
+{
+    protected override void Build()
+    {
+        Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 0, 64), -1);
+        Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 64, 64), 2);
+    }
+}
+
+/// <summary>Glints on the gloss.</summary>
+internal sealed class YassifySign : PieceSign
+{
+    protected override void Build() => Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 128, 64), 2);
+}
+
+/// <summary>A crown above the head, as if the piece had just taken it off to be polite.</summary>
+internal sealed class RoyalSign : PieceSign
+{
+    protected override void Build() => Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(0.5f, 0.94f));
+}
+
+/// <summary>The tie is painted to lie exactly over a pawn.</summary>
+internal sealed class PoliticianSign : PieceSign
+{
+    protected override void Build() => Over(Resources.Sprite("Pieces/Parts/Tie", new Vector2(0.5f, 20 / 44f)), 3);
+}
+
+/// <summary>A present that can hardly wait.</summary>
+internal sealed class PresentSign : PieceSign
+{
+    protected override void Build() { }
+
+    protected override void Draw()
+    {
+        // It leaps a little about every three seconds.
+        var beat = Time % 3;
+        Piece.Hop(beat < 0.3 ? (int)MathF.Round(2 * MathF.Sin((float)beat / 0.3f * MathF.PI)) : 0);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// What a piece wears for as long as something holds. A sign is one small class: <see cref="Build"/> hangs on its layers, and its line
+/// in <see cref="PieceSigns"/> says when it is worn. Everything else, from following the piece to its removal, happens here.
+/// </summary>
+internal abstract class PieceSign : Component
+{
+    private readonly List<Layer> _layers = [];
+    private double _phase;
+
+    /// <summary>A loop at a share of the piece's picture, or an ink that lies exactly over it.</summary>
+    private readonly record struct Layer(SpriteDrawing Drawing, SheetRun? Loop, float Rate, Vector2 At, Vector2 Offset, Sprite? Picture = null);
+
+    protected FigureRenderer Piece { get; private set; } = null!;
+
+    protected SpriteDrawing Source => Piece.figureSprite;
+
+    /// <summary>Seconds, different for each piece, so that equal ones don't move in step.</summary>
+    protected double Time => Clocks.Game.Seconds + _phase;
+
+    public void AttachTo(FigureRenderer piece)
+    {
+        Piece = piece;
+        _phase = PixelGrid.Phase(piece.Node);
+        new Node(GetType().Name, piece.Body).Add(this);
+        Build();
+    }
+
+    protected abstract void Build();
+
+    /// <summary>The figure has changed in some way.</summary>
+    public virtual void Configure(Figure figure) { }
+
+    /// <param name="order">Below 0 behind the piece, above 0 in front.</param>
+    /// <param name="at">Where on the piece's picture, in shares from its lower left; the middle if left out.</param>
+    /// <param name="up">Art pixels above that.</param>
+    protected SpriteDrawing Loop(SheetRun run, int order, Vector2? at = null, int up = 0, float rate = 20)
+    {
+        var drawing = new Node("Loop", Node).Add(new SpriteDrawing { Order = order });
+        _layers.Add(new Layer(drawing, run, rate, at ?? new Vector2(0.5f), new Vector2(0, up / Sprite.ArtPixelsPerUnit)));
+        return drawing;
+    }
+
+    /// <summary>The piece's own picture once more, in another material.</summary>
+    protected SpriteDrawing Ink(Material material, int order)
+    {
+        var drawing = new Node("Ink", Source.Node).Add(new SpriteDrawing { Order = order, Material = material });
+        _layers.Add(new Layer(drawing, null, 0, default, default));
+        return drawing;
+    }
+
+    /// <summary>A picture that is painted to lie exactly over the piece.</summary>
+    protected SpriteDrawing Over(Sprite picture, int order)
+    {
+        var drawing = Ink(Material.Default, order);
+        _layers[^1] = _layers[^1] with { Picture = picture };
+        return drawing;
+    }
+
+    /// <summary>Whatever the layers don't do by themselves. Called in each frame in which the piece can be seen.</summary>
+    protected virtual void Draw() { }
+
+    protected override void OnLateUpdate()
+    {
+        var shown = Source.IsRunning && Source.Sprite != null && !Piece.SignsHidden;
+        foreach (var layer in _layers)
+        {
+            layer.Drawing.Enabled = shown;
+            if (!shown) continue;
+            layer.Drawing.Color = Source.Color;
+            if (layer.Loop == null)
+            {
+                (layer.Drawing.Sprite, layer.Drawing.FlipX) = (layer.Picture ?? Source.Sprite, Source.FlipX);
+                continue;
+            }
+            layer.Drawing.Sprite = layer.Loop.Looping(Time, layer.Rate);
+            var bounds = Source.Sprite!.Bounds;
+            var place = bounds.Min + bounds.Size * layer.At + layer.Offset;
+            layer.Drawing.Node.LocalPosition = new Vector3(place, 0);
+        }
+        if (shown) Draw();
+    }
+
+    protected override void OnDestroyed()
+    {
+        // Inks hang on the piece's drawing, not on the sign.
+        foreach (var layer in _layers) layer.Drawing.Node.Destroy();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Cold wisps; the piece itself is mist.</summary>
+internal sealed class GhostSign : PieceSign
+{
+    protected override void Build() => Loop(new SheetRun("UI/SpiritFx/GhostIdle", 64, 0, 96), 4, rate: 30);
+}
+
+/// <summary>A red cloth around the brow, and a temper that steams.</summary>
+internal sealed class BerserkerSign : PieceSign
+{
+    protected override void Build()
+    {
+        Loop(new SheetRun("UI/SpiritFx/RageTemper", 64, 0, 96), -2, new Vector2(0.5f, 0.62f), rate: 30);
+        Loop(new SheetRun("UI/SpiritFx/RageKnot", 32, 0, 96), 2, new Vector2(0.64f, 0.8f), rate: 30);
+    }
+}
+
+/// <summary>Soaked with venom that bubbles.</summary>
+internal sealed class PoisonSign : PieceSign
+{
+    protected override void Build()
+    {
+        Ink(PieceArt.Venom, 3);
+        Loop(new SheetRun("UI/ArcaneFx/IdleAtlas", 64, 64, 64), 5);
+    }
+}
+
+internal sealed class AmuletSign : PieceSign
+{
+    protected override void Build() => Loop(new SheetRun("UI/ArcaneFx/IdleAtlas", 64, 0, 64), 5);
+}
+
+internal sealed class ShapeShifterSign : PieceSign
+{
+    protected override void Build() => Loop(new SheetRun("UI/ArcaneFx/IdleAtlas", 64, 128, 64), 5);
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Workbench;
+
+/// <summary>Pieces on a bare board, to look at how they move, change and die.</summary>
+internal static class PieceScenes
+{
+    private static readonly FigureType[] Court = [FigureType.Rook, FigureType.Knight, FigureType.Bishop, FigureType.Queen, FigureType.King, FigureType.Pony, FigureType.Pawn];
+
+    private static Node Board()
+    {
+        new Node("Camera").Add(new Camera { Background = Color.Hex("201624") });
+        new Node("Cells").Add(new SpriteDrawing { Sprite = Resources.Sprite("Board/Cells"), SortingLayer = SortingLayer.Background });
+        return new Node("Figures");
+    }
+
+    private static FigureRenderer Place(Node board, FigureType type, PlayerSide side, int x, int y, params FigureQualifier[] qualifiers)
+    {
+        var view = FigureRenderer.Create(board, new Vector2(x - 3.5f, y - 3.5f));
+        view.Render(new Figure(type, side, new BoardPosition(x, y)) { qualifiers = [.. qualifiers] });
+        return view;
+    }
+
+    /// <summary>One row of signs for each side; pieces of the same column wear the same.</summary>
+    [TestScene("signs")]
+    private static void Signs()
+    {
+        var board = Board();
+        FigureQualifier[] signs =
+        [
+            FigureQualifier.Armored, FigureQualifier.Frozen, FigureQualifier.Ghost, FigureQualifier.Poisonous,
+            FigureQualifier.Sage, FigureQualifier.Berserker, FigureQualifier.Yassify, FigureQualifier.Bodyguard,
+        ];
+        FigureQualifier[] others =
+        [
+            FigureQualifier.Royal, FigureQualifier.Amulet, FigureQualifier.ShapeShifter, FigureQualifier.Politician,
+            FigureQualifier.RoadRoller, FigureQualifier.EnPassant, FigureQualifier.Overtaking, FigureQualifier.Camouflage,
+        ];
+        for (var x = 0; x < 8; x++)
+        {
+            Place(board, Court[x % 7], PlayerSide.White, x, 0, signs[x]);
+            Place(board, FigureType.Pawn, PlayerSide.White, x, 1, signs[x]);
+            Place(board, Court[(x + 3) % 7], PlayerSide.Black, x, 2, signs[x]);
+            Place(board, FigureType.Pawn, PlayerSide.White, x, 4, others[x]);
+            Place(board, FigureType.Pawn, PlayerSide.Black, x, 5, others[x]);
+            Place(board, Court[x % 7], PlayerSide.Corrupted, x, 6);
+        }
+        Place(board, FigureType.Hole, PlayerSide.None, 0, 7);
+        Place(board, FigureType.Present, PlayerSide.None, 1, 7);
+        Place(board, FigureType.Wall, PlayerSide.None, 2, 7);
+    }
+
+    [TestScene("hop")]
+    private static void Hop()
+    {
+        var board = Board();
+        async Task Go(FigureRenderer piece, Vector2 target)
+        {
+            await Wait.Seconds(0.1);
+            await piece.PlayMoveAnimation(target, easeOut: true);
+        }
+        Go(Place(board, FigureType.Knight, PlayerSide.White, 2, 3), new Vector2(0.5f, 0.5f)).Forget();
+        Go(Place(board, FigureType.Rook, PlayerSide.Black, 2, 5), new Vector2(2.5f, 1.5f)).Forget();
+        Go(Place(board, FigureType.Pawn, PlayerSide.White, 2, 2), new Vector2(-1.5f, -0.5f)).Forget();
+        Go(Place(board, FigureType.Pawn, PlayerSide.White, 5, 3, FigureQualifier.RoadRoller), new Vector2(1.5f, 2.5f)).Forget();
+    }
+
+    [TestScene("capture")]
+    private static void Capture()
+    {
+        var board = Board();
+        async Task Take(FigureRenderer attacker, FigureRenderer victim)
+        {
+            await Wait.Seconds(0.1);
+            victim.MoveToDestroyedLayer();
+            if (attacker.IsRoadRoller)
+            {
+                await attacker.PlayRoadRollerAttackAnimation(victim.Node, attacker.Node.Position2, () => victim.PlayRoadRollerDeath(1), null);
+                return;
+            }
+            await Task.WhenAll(attacker.PlayApproachAnimation(victim.Node), victim.PlayPreDestructionAnimation());
+            await attacker.PlayAttackAnimation(victim.Node, () => victim.PlayMeleeDeath(-Vector2.UnitY, 1));
+        }
+        Take(Place(board, FigureType.Queen, PlayerSide.White, 2, 2), Place(board, FigureType.Rook, PlayerSide.Black, 3, 4)).Forget();
+        Take(Place(board, FigureType.Pawn, PlayerSide.White, 5, 2, FigureQualifier.RoadRoller), Place(board, FigureType.Knight, PlayerSide.Black, 5, 4)).Forget();
+    }
+
+    [TestScene("deaths")]
+    private static void Deaths()
+    {
+        var board = Board();
+        Action<FigureRenderer>[] deaths =
+        [
+            piece => piece.PlaySniperDeath(Vector2.UnitX, 1),
+            piece => piece.PlayIcbmDeath(piece.Node.Position2 - new Vector2(1, 0), 1),
+            piece => piece.PlayShatterFx().Forget(),
+            piece => piece.PlayPoisonDeath(),
+            piece => piece.PlayKatanaSliceAnimation().Forget(),
+            piece => piece.PlayRoyalRuin(Vector2.Zero, 0.1f),
+            piece => piece.PlayLinkDeath(Vector2.UnitX, 0.1f),
+            piece => piece.PlayMeleeDeath(-Vector2.UnitY, 1).Forget(),
+        ];
+        for (var x = 0; x < 8; x++)
+        {
+            var death = deaths[x];
+            async Task Die(FigureRenderer piece)
+            {
+                await Wait.Seconds(0.1);
+                death(piece);
+            }
+            Die(Place(board, Court[x % 7], PlayerSide.Black, x, 4)).Forget();
+            Die(Place(board, FigureType.Pawn, PlayerSide.White, x, 3)).Forget();
+        }
+    }
+
+    [TestScene("arrivals")]
+    private static void Arrivals()
+    {
+        var board = Board();
+        FigureQualifier[] given =
+        [
+            FigureQualifier.Armored, FigureQualifier.Ghost, FigureQualifier.Sage, FigureQualifier.Poisonous,
+            FigureQualifier.Berserker, FigureQualifier.EnPassant, FigureQualifier.Frozen, FigureQualifier.Yassify,
+        ];
+        for (var x = 0; x < 8; x++)
+        {
+            async Task Give(FigureRenderer piece, FigureQualifier qualifier)
+            {
+                await Wait.Seconds(0.1);
+                var before = piece.figureSprite.Sprite;
+                piece.figure.qualifiers.Add(qualifier);
+                piece.PlayQualifierArrival(qualifier, before).Forget();
+                piece.Render(piece.figure);
+            }
+            Give(Place(board, FigureType.Pawn, PlayerSide.White, x, 2), given[x]).Forget();
+            Give(Place(board, x == 5 ? FigureType.Pawn : Court[x % 7], PlayerSide.Black, x, 4), given[x]).Forget();
+        }
+    }
+
+    [TestScene("sides")]
+    private static void Sides()
+    {
+        var board = Board();
+        var origin = Place(board, FigureType.Bishop, PlayerSide.Corrupted, 2, 3);
+        var sad = Place(board, FigureType.Knight, PlayerSide.Black, 5, 3, FigureQualifier.Overtaking);
+        async Task Turn(FigureRenderer piece, PlayerSide side, FigureRenderer? from)
+        {
+            await Wait.Seconds(0.1);
+            if (from == sad) piece.figure.qualifiers.Add(FigureQualifier.Overtaking);
+            await piece.PlayTransitionAnimation(side, from);
+        }
+        Turn(Place(board, FigureType.Pawn, PlayerSide.White, 1, 4), PlayerSide.Corrupted, origin).Forget();
+        Turn(Place(board, FigureType.Rook, PlayerSide.White, 3, 3), PlayerSide.Corrupted, origin).Forget();
+        Turn(Place(board, FigureType.Pawn, PlayerSide.White, 5, 2), PlayerSide.Black, sad).Forget();
+        Turn(Place(board, FigureType.Rook, PlayerSide.Corrupted, 6, 4), PlayerSide.White, null).Forget();
+    }
+}
