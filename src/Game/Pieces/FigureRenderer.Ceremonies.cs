@@ -119,11 +119,4 @@ public sealed partial class FigureRenderer
         var age = 1.75f * t;
         Node.Rotation = age < 0.8f ? 3 * MathF.Sin(17 * age) * Wave(age, 0.8f) : 0;
     });
-
-    /// <summary>The number above a piece that has earned mana.</summary>
-    public async Task PlayManaEarnedAnimation(int amount)
-    {
-        if (amount < 1) return;
-        await Task.CompletedTask;
-    }
 }
