@@ -64,6 +64,12 @@ public sealed class Host : IDisposable
     /// <summary>Raised once before the program ends, while everything still stands.</summary>
     public static event Action? Quitting;
 
+    /// <summary>Raised in every frame after all updates and the layout, just before canvases are drawn.</summary>
+    public static event Action? BeforeCanvases;
+
+    /// <summary>Frames a second of a film that is being taken: each frame then moves the clocks by that much, however long it took. 0 follows the real time.</summary>
+    public static int CaptureRate { get; set; }
+
     /// <summary>Asks for the end of the program after this frame.</summary>
     public static void Quit() => IsQuitting = true;
 
@@ -83,7 +89,7 @@ public sealed class Host : IDisposable
             window.Pump();
             Graphics.WindowSize = window.Size;
             var now = Stopwatch.GetTimestamp();
-            Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            Step(CaptureRate > 0 ? 1f / CaptureRate : (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
             // The sound device takes longer to wake than the first picture should.
             sound ??= new Platform.AudioDevice();
@@ -123,9 +129,19 @@ public sealed class Host : IDisposable
         Objects.Start();
         Objects.LateUpdate();
         Canvases.LayOut();
+        TellBeforeCanvases();
         Graphics.DrawFrame();
         CameraShake.Forget();
         Objects.BuryDoomed();
+    }
+
+    private static void TellBeforeCanvases()
+    {
+        if (BeforeCanvases == null) return;
+        try { BeforeCanvases(); }
+        catch (Exception error) { Log.Error(error, "Before the canvases"); }
+        // What the listeners moved finds its place in this very picture.
+        Canvases.LayOut();
     }
 
     /// <summary>Steps until the condition holds; false when <paramref name="limit"/> seconds of game time were not enough.</summary>
@@ -166,6 +182,8 @@ public sealed class Host : IDisposable
         ScreenPass.All.Clear();
         Log.Reset();
         Quitting = null;
+        BeforeCanvases = null;
+        CaptureRate = 0;
         IsQuitting = false;
     }
 }

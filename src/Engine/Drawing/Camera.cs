@@ -8,6 +8,9 @@ public sealed class RenderTexture(int width, int height, string name = "") : Tex
     /// <summary>Waits for the card and returns what was drawn; an empty picture of the right size where nothing is drawn.</summary>
     public Bitmap ReadBack() => Graphics.ReadBack(this);
 
+    /// <summary>As <see cref="ReadBack"/> without waiting: the picture arrives some frames later.</summary>
+    public PictureRequest ReadBackLater() => Graphics.ReadBackLater(this);
+
     public void Dispose() => Graphics.Forget(this);
 }
 

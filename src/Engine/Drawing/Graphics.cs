@@ -20,6 +20,9 @@ public static partial class Graphics
     /// <summary>How many window pixels one art pixel takes: 2 at 1280×720.</summary>
     public static int PixelScale => Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / 360));
 
+    /// <summary>Turns the finished picture clockwise about the middle of the window, for players who sit opposite each other. The pointer follows.</summary>
+    public static float PictureAngle { get; set; }
+
     /// <summary>How much of the world fits into the window.</summary>
     public static Vector2 WorldViewSize => WindowSize / PixelScale / Sprite.ArtPixelsPerUnit;
 
@@ -52,8 +55,8 @@ public static partial class Graphics
 
     internal static void Close()
     {
-        foreach (var picture in (ReadOnlySpan<RenderTexture?>)[_screen, _world, _passed]) picture?.Dispose();
-        (_screen, _world, _passed) = (null, null, null);
+        foreach (var picture in (ReadOnlySpan<RenderTexture?>)[_screen, _world, _passed, _upright]) picture?.Dispose();
+        (_screen, _world, _passed, _upright) = (null, null, null, null);
         _window?.Dispose();
         _window = null;
     }
@@ -62,7 +65,7 @@ public static partial class Graphics
     {
         Order.Clear();
         Cameras.Clear();
-        (Quality, Skipped) = (2, false);
+        (Quality, Skipped, PictureAngle) = (2, false, 0);
     }
 
     internal static void Add(Drawing drawing)
@@ -99,7 +102,7 @@ public static partial class Graphics
         var (width, height) = ((int)WindowSize.X, (int)WindowSize.Y);
         if (_window == null) return new Bitmap(width, height);
         var picture = _screen ?? new RenderTexture(width, height, "screenshot");
-        DrawScreen(_window.Gpu.SurfaceOf(picture));
+        DrawTurned(_window.Gpu.SurfaceOf(picture));
         var bitmap = ReadBack(picture);
         if (picture != _screen) picture.Dispose();
         return bitmap;
@@ -111,6 +114,9 @@ public static partial class Graphics
         if (_window != null) _window.Gpu.Read(_window.Gpu.SurfaceOf(texture), bitmap);
         return bitmap;
     }
+
+    internal static PictureRequest ReadBackLater(RenderTexture texture) =>
+        new(new Bitmap(texture.Width, texture.Height), _window?.Gpu.ReadLater(_window.Gpu.SurfaceOf(texture)));
 
     internal static void Forget(RenderTexture texture) => _window?.Gpu.Forget(texture);
 
@@ -133,12 +139,12 @@ public static partial class Graphics
         _window.Gpu.Busy = 0;
         if (_window.IsVisible)
         {
-            DrawScreen(new Surface(0, (int)WindowSize.X, (int)WindowSize.Y));
+            DrawTurned(new Surface(0, (int)WindowSize.X, (int)WindowSize.Y));
             _window.Present();
         }
         else
         {
-            DrawScreen(_window.Gpu.SurfaceOf(_screen!));
+            DrawTurned(_window.Gpu.SurfaceOf(_screen!));
         }
         _window.Gpu.Finish();
     }

@@ -47,7 +47,7 @@ internal static unsafe class Events
                 Inputs.Post(new InputEvent(InputKind.Text) { Text = raw.text.GetText() });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when raw.motion.which != SDL_TOUCH_MOUSEID:
-                Inputs.Post(new InputEvent(InputKind.PointerMove) { Point = new Vector2(raw.motion.x, raw.motion.y) * density });
+                Inputs.Post(new InputEvent(InputKind.PointerMove) { Point = Graphics.Unturn(new Vector2(raw.motion.x, raw.motion.y) * density) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when raw.button.which != SDL_TOUCH_MOUSEID:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.which != SDL_TOUCH_MOUSEID:
@@ -55,7 +55,7 @@ internal static unsafe class Events
                 Inputs.Post(new InputEvent(raw.button.down ? InputKind.PointerDown : InputKind.PointerUp)
                 {
                     Button = (PointerButton)(raw.button.button - 1),
-                    Point = new Vector2(raw.button.x, raw.button.y) * density,
+                    Point = Graphics.Unturn(new Vector2(raw.button.x, raw.button.y) * density),
                 });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -99,7 +99,7 @@ internal static unsafe class Events
     }
 
     private static void Touch(InputKind kind, SDL_TouchFingerEvent finger, Vector2 window) =>
-        Inputs.Post(new InputEvent(kind) { Device = (long)finger.fingerID, Point = new Vector2(finger.x, finger.y) * window });
+        Inputs.Post(new InputEvent(kind) { Device = (long)finger.fingerID, Point = Graphics.Unturn(new Vector2(finger.x, finger.y) * window) });
 
     private static void Axis(SDL_GamepadAxisEvent raw)
     {

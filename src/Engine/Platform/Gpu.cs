@@ -129,6 +129,8 @@ internal sealed unsafe partial class Gpu : IDisposable
         }
     }
 
+    public PendingPicture ReadLater(Surface surface) => new(_gl, surface);
+
     /// <summary>Waits for the card. Software rendering offscreen piles up memory without it.</summary>
     public void Finish()
     {

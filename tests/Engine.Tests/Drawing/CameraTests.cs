@@ -28,9 +28,22 @@ public sealed class CameraTests
         var camera = new Node("film").Add(new Camera { Target = target, HalfHeight = 1, Sees = Layers.Mask(Layers.CardCapture), Background = Color.Clear });
         camera.Enabled = false;
         camera.Draw();
+        var later = target.ReadBackLater();
         var picture = target.ReadBack();
+        Assert.Equal(picture.Pixels, later.Picture.Pixels);
         Assert.Equal(new Color32(255, 0, 0), picture[50, 40]);
         Assert.Equal(0, picture[65, 40].A);
+    }
+
+    [Fact]
+    public void ATurnedPictureTakesThePointerAlong()
+    {
+        using var easel = new Easel();
+        easel.Square("FF0000", new Vector3(-1, 0, 0), size: 0.5f);
+        Graphics.PictureAngle = 180;
+        Assert.Equal("FF0000", easel.At(1, 0));
+        Graphics.PictureAngle = 90;
+        Assert.Equal("FF0000", easel.At(0, 0.9f));
     }
 
     [Theory]
