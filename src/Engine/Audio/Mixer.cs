@@ -33,6 +33,7 @@ public sealed class Mixer
     private readonly ConcurrentQueue<Command> _commands = new();
     private readonly List<Voice> _sounding = new(256);
     private readonly float[][] _groups = [new float[Block * 2], new float[Block * 2], new float[Block * 2], new float[Block * 2]];
+    private readonly bool[] _filled = new bool[4];
     private readonly float[] _volumes = [1, 1, 1, 1];
     private readonly float[] _heard = [1, 1, 1, 1];
     private readonly Voice?[] _oneShots = new Voice?[OneShots];
@@ -114,7 +115,11 @@ public sealed class Mixer
 
     private void MixBlock()
     {
-        foreach (var group in _groups) Array.Clear(group);
+        for (var group = 0; group < _groups.Length; group++)
+        {
+            if (_filled[group]) Array.Clear(_groups[group]);
+            _filled[group] = false;
+        }
         while (_commands.TryDequeue(out var command)) Carry(command);
         var kept = 0;
         for (var i = 0; i < _sounding.Count; i++)
@@ -133,12 +138,20 @@ public sealed class Mixer
         _mixed += Block;
 
         var sum = _groups[0];
-        for (var group = 1; group < _groups.Length; group++) AddTo(sum, _groups[group], group);
-        Finish(sum);
+        for (var group = 1; group < _groups.Length; group++)
+        {
+            if (_filled[group]) AddTo(sum, _groups[group], group);
+            else _heard[group] = Volatile.Read(ref _volumes[group]);
+        }
+        if (_filled[0]) Finish(sum);
     }
 
-    private bool Mix(Voice voice, float volume) =>
-        voice.Head.Mix(_groups[(int)voice.Head.Group], _mixed, volume, Math.Clamp(voice.Pitch, 0.01f, 100), voice.Loop);
+    private bool Mix(Voice voice, float volume)
+    {
+        var group = (int)voice.Head.Group;
+        _filled[0] = _filled[group] = true;
+        return voice.Head.Mix(_groups[group], _mixed, volume, Math.Clamp(voice.Pitch, 0.01f, 100), voice.Loop);
+    }
 
     /// <summary>Lets what still sounds fall silent within this block instead of cutting it with a click.</summary>
     private void BreakOff(Voice voice)

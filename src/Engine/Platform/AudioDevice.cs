@@ -5,24 +5,26 @@ using static SDL.SDL3;
 namespace Engine.Platform;
 
 /// <summary>
-/// Hands the mixer's samples to the sound device from a thread of its own, 40 ms ahead of what is heard. Without a device the same
-/// thread pulls them by the clock, so that music and everything that waits for it go on in silence.
+/// Hands the mixer's samples to the sound device from a thread of its own, 40 ms ahead of what is heard, and further where the
+/// machine is too busy for that. Without a device the same thread pulls them by the clock, so that music and everything that waits
+/// for it go on in silence.
 /// </summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
-    private const int Ahead = Mixer.Rate / 25;
+    private const int Usual = Mixer.Rate / 25, Most = Mixer.Rate / 8;
     private const int FrameBytes = 2 * sizeof(float);
 
     private readonly Thread _thread;
     private readonly float[] _samples = new float[256 * 2];
     private SDL_AudioStream* _stream;
     private volatile bool _closing;
+    private int _ahead = Usual;
 
     public AudioDevice()
     {
         // Set inside the process, the variable would not reach the library by itself.
         if (Environment.GetEnvironmentVariable("SDL_AUDIO_DRIVER") is { } driver) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "256"u8);
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
         if (_stream == null) Log.Warning($"No sound device: {SDL_GetError()}. The game goes on in silence.");
@@ -42,7 +44,7 @@ public sealed unsafe class AudioDevice : IDisposable
             SDL_AudioSpec spec;
             var taken = 0;
             if (_stream == null || !SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(_stream), &spec, &taken)) return 0;
-            return 1000.0 * Ahead / Mixer.Rate + 1000.0 * taken / spec.freq;
+            return 1000.0 * _ahead / Mixer.Rate + 1000.0 * taken / spec.freq;
         }
     }
 
@@ -58,8 +60,18 @@ public sealed unsafe class AudioDevice : IDisposable
             var inHand = _stream == null
                 ? handed - (long)(Stopwatch.GetElapsedTime(started).TotalSeconds * Mixer.Rate)
                 : SDL_GetAudioStreamQueued(_stream) / FrameBytes;
-            if (inHand <= 0 && handed > 0) Gaps++;
-            for (; inHand < Ahead; inHand += _samples.Length / 2)
+            if (inHand < -Mixer.Rate)
+            {
+                // The machine has slept; nobody misses the silence of that time.
+                handed -= inHand;
+                inHand = 0;
+            }
+            if (inHand <= 0 && handed > 0)
+            {
+                Gaps++;
+                _ahead = Math.Min(_ahead + Mixer.Rate / 50, Most);
+            }
+            for (; inHand < _ahead; inHand += _samples.Length / 2)
             {
                 Mixer.Main.Mix(_samples);
                 handed += _samples.Length / 2;

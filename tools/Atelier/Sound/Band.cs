@@ -52,7 +52,7 @@ internal sealed class Band(Dictionary<string, Patch> patches)
     }
 
     /// <summary>A short sound as stereo samples, up to where nothing is left of it.</summary>
-    public float[] Play(IEnumerable<(string Patch, double At, double Length, int Pitch, float Volume)> notes, float room)
+    public float[] Play(IEnumerable<(string Patch, double At, double Length, int Pitch, float Volume)> notes, float room, float dying)
     {
         var dry = new float[8 * Synth.Rate];
         var chance = new Random(1);
@@ -68,7 +68,7 @@ internal sealed class Band(Dictionary<string, Patch> patches)
         var mixed = new float[end * 2];
         for (var i = 0; i < end; i++)
         {
-            var fade = Math.Min((end - i) / 480f, 1);
+            var fade = Math.Min((end - i) / (dying * Synth.Rate), 1);
             (mixed[i * 2], mixed[i * 2 + 1]) = (left[i] * fade, right[i] * fade);
         }
         return mixed;

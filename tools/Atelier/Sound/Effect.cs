@@ -13,6 +13,9 @@ internal sealed class Effect(string folder, string name, double loudness)
 
     public float Room { get; private set; } = 0.2f;
 
+    /// <summary>Seconds over which the end dies away.</summary>
+    public float Fade { get; private set; } = 0.01f;
+
     public static List<Effect> ReadAll(string text)
     {
         var effects = new List<Effect>();
@@ -22,6 +25,7 @@ internal sealed class Effect(string folder, string name, double loudness)
             {
                 if (!indented) effects.Add(new Effect(words[0], words[1], TextLines.Number(words[2])));
                 else if (words[0] == "room") effects[^1].Room = TextLines.Number(words[1]);
+                else if (words[0] == "fade") effects[^1].Fade = TextLines.Number(words[1]);
                 else
                 {
                     foreach (var pitch in words[3].Split('+'))
@@ -38,5 +42,5 @@ internal sealed class Effect(string folder, string name, double loudness)
         return effects;
     }
 
-    public float[] Play(Band band) => band.Play(_notes, Room);
+    public float[] Play(Band band) => band.Play(_notes, Room, Fade);
 }

@@ -26,6 +26,23 @@ internal static class SoundBench
         Bench.Report("mixing 32 voices", best * 100, "% of core", 2);
     }
 
+    /// <summary>What sound costs a run without a window, where thousands of frames pass in a second.</summary>
+    [Bench("sound")]
+    public static void Frame()
+    {
+        using var host = new Host(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
+        new Voice(Clip.From(new float[Mixer.Rate * 2], 2), SoundGroup.Music) { Loop = true }.Play();
+        var samples = new float[800 * 2];
+        var best = double.MaxValue;
+        for (var round = 0; round < 50; round++)
+        {
+            var watch = Stopwatch.StartNew();
+            for (var i = 0; i < 500; i++) Mixer.Main.Mix(samples);
+            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / 500);
+        }
+        Bench.Report("music in one frame of a run by hand", best, "µs", 10);
+    }
+
     /// <summary>The device must never run dry, however busy the game keeps the collector.</summary>
     [Bench("sound")]
     public static void Device()
@@ -37,10 +54,16 @@ internal static class SoundBench
         var kept = new List<byte[]>();
         Thread.Sleep(300);
         var before = device.Gaps;
-        for (var watch = Stopwatch.StartNew(); watch.ElapsedMilliseconds < 4000;)
+        for (var frame = 0; frame < 240; frame++)
         {
-            kept.Add(new byte[Random.Shared.Next(100, 90_000)]);
-            if (kept.Count > 3000) kept.RemoveRange(0, 1500);
+            // 4 MB a frame, a tenth of it kept for a while, is far more than any scene of the game.
+            for (var i = 0; i < 4000; i++)
+            {
+                var bytes = new byte[1000];
+                if (i % 10 == 0) kept.Add(bytes);
+            }
+            if (kept.Count > 40_000) kept.RemoveRange(0, 20_000);
+            Thread.Sleep(16);
         }
         Bench.Report("gaps in the sound while the game allocates", device.Gaps - before, "in 4 s", 0);
 
