@@ -59,9 +59,24 @@ internal static class HallPainter
         var depth = 2600 / (y - horizon);
         var across = (x - Middle) * depth / 2600;
         int file = (int)MathF.Floor(across * 1.05f + 100.5f), rank = (int)MathF.Floor(depth * 0.155f);
-        var light = Light(x, 300 - y / 2) * 1.5f + Math.Max(0, 1 - MathF.Abs(x - Middle) / (60f + (y - Floor) * 0.5f)) * 0.9f;
-        var value = ((file + rank) & 1) == 0 ? 2.2f + light : 0.5f + light * 0.6f;
+        var pale = ((file + rank) & 1) == 0;
+        if (IsMoonlit(x, y)) return Night[pale ? 3 : 1];
+        var light = Light(x, 300 - y / 2) * 1.5f;
+        var value = pale ? 2.2f + light : 0.5f + light * 0.6f;
         return Wall[Math.Clamp(Dither.Tone(value - Math.Max(0, (y - 340) / 60f), x, y), 0, 5)];
+    }
+
+    /// <summary>The window's panes, thrown across the floor towards the guest.</summary>
+    private static bool IsMoonlit(int x, int y)
+    {
+        const int near = 336, far = 254;
+        if (y is < far or > near) return false;
+        var down = (y - far) / (float)(near - far);
+        var across = (x - Middle + down * 34) / (46 + down * 44);
+        var pane = (across + 1) * 3;
+        var row = MathF.Sqrt(down) * 3.2f;
+        var arch = Math.Max(0, (down - 0.55f) / 0.45f);
+        return MathF.Abs(across) < MathF.Sqrt(1 - arch * arch) && pane - MathF.Floor(pane) > 0.07f && row - MathF.Floor(row) > 0.08f;
     }
 
     /// <summary>A pointed window with the moon in it.</summary>

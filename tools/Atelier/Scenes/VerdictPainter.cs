@@ -44,7 +44,7 @@ internal static class VerdictPainter
         var ring = away < 120 ? 3 : away < 210 && rays == 0 ? 2 : away < 300 ? 1 : 0;
         var sector = MathF.Atan2(down, across) / MathF.Tau * rays + 0.25f;
         if (rays > 0 && away > 120 && sector - MathF.Floor(sector) < 0.5f) ring++;
-        return ramp[ring].WithAlpha((byte)(240 - ring * 9));
+        return ramp[ring].WithAlpha((byte)(242 - ring * 6));
     });
 
     private static Bitmap Victory()
