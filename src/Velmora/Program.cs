@@ -26,6 +26,7 @@ internal static class Program
         try
         {
             using var host = new Host(OptionsOf(args));
+            LogFile.Start();
             GameScenes.Register();
             FirstScenes.Register();
             Scenes.Load(ValueOf(args, "--scene") ?? FirstScenes.Start);

@@ -19,7 +19,7 @@ internal sealed class Battle : IDisposable
             if (level == LogLevel.Error) Errors.Add(text);
         };
         var board = new Board(new BoardSetupConfig { figures = BoardText.Parse(fen, changes).figures, initialHand = hand });
-        GameController.ProfileOverride = () => new ProfileState { deck = [] };
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState());
         GameController.EnemyOverride = (_, _) => new Black(this);
         GameController.LoopOverride = game => new Loop(game, board, result => Result = result);
         Scenes.Register(GameScene.Name, GameScene.Build);
@@ -56,7 +56,7 @@ internal sealed class Battle : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        GameController.ProfileOverride = null;
+        ProfileStateProviderFactory.stateProviderOverride = null;
         GameController.EnemyOverride = null;
         GameController.LoopOverride = null;
         Interactions.ReleaseAll();

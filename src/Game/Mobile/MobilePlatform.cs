@@ -1,7 +1,13 @@
 namespace Game.Mobile;
 
-/// <summary>Whether the game is laid out for, and played by, touch.</summary>
+/// <summary>Whether the game is laid out for, and played by, touch. On a desktop that is a preview, asked for at the start.</summary>
 public static class MobilePlatform
 {
-    public static bool Active { get; set; }
+    /// <summary>Fixed by the command line; layouts are built on it and do not follow a change.</summary>
+    public static bool Preview { get; set; } = Environment.GetCommandLineArgs().Contains("-mobile-preview");
+
+    public static bool Active => Preview;
+
+    /// <summary>Layouts for touch count in points. A desktop's screen does not tell its density, and two pixels fit the art.</summary>
+    public static float PixelsPerPoint => 2;
 }

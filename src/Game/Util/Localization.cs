@@ -32,6 +32,8 @@ public static class Localization
             if (Load(CurrentLanguage) is { } table) strings = table;
             else Log.Warning($"Language file not found for {CurrentLanguage}, falling back to English");
         }
+        Font.DotsCapitalI = CurrentLanguage == "tr";
+        Font.PrefersJapanese = CurrentLanguage == "jp";
         OnLanguageChanged?.Invoke();
     }
 

@@ -28,7 +28,7 @@ public sealed class InteractionsTests : IDisposable
         _host.Step();
         Assert.IsType<InvalidDataException>(task.Exception!.InnerException);
         Assert.False(Interactions.uxLocked);
-        Assert.Equal(Layers.All, Interactions.PointerMask);
+        Assert.Equal(Layers.All, Pointer.WorldMask);
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public sealed class InteractionsTests : IDisposable
     {
         Interactions.uxLocked = true;
         Interactions.uxLocked = true;
-        Assert.Equal(Layers.Mask(Layers.Menu), Interactions.PointerMask);
+        Assert.Equal(Layers.Mask(Layers.Menu), Pointer.WorldMask);
         var card = new TaskCompletionSource();
         var locked = card.Task.WithUxLock("OnCardSelected");
         Interactions.uxLocked = false;

@@ -10,7 +10,8 @@ internal static class MovesCommand
     [Command("moves FEN --with e4=Ghost,a1=Armored+Frozen", "prints a board, what every figure may do on it and what it threatens")]
     private static int Run(Arguments arguments)
     {
-        var state = Read(arguments.Words.Count > 0 ? string.Join(' ', arguments.Words) : Start);
+        var named = typeof(Cheats.FenStates).GetField(arguments.Word(0).ToUpperInvariant())?.GetRawConstantValue() as string;
+        var state = Read(named ?? (arguments.Words.Count > 0 ? string.Join(' ', arguments.Words) : Start));
         foreach (var entry in arguments.Option("with").Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             var (cell, qualifiers) = (entry[..2], entry[3..].Split('+'));
