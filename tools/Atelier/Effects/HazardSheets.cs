@@ -108,11 +108,11 @@ internal static class HazardSheets
             }
             picture.InkAround(StoneInk);
         }
+        var puffs = new (float, float, float, float)[10];
         foreach (var (start, strength) in new[] { (0.23f, 0.8f), (0.43f, 1f) })
         {
             var blow = frame.Part(start, start + 0.45f);
             if (blow is <= 0 or >= 1) continue;
-            Span<(float, float, float, float)> puffs = stackalloc (float, float, float, float)[10];
             for (var i = 0; i < puffs.Length; i++)
             {
                 var hand = i % 2 == 0 ? -1 : 1;
@@ -120,7 +120,7 @@ internal static class HazardSheets
                 puffs[i] = (48 + hand * (21 + 16 * strength * EaseOut(blow) * Hash.Between(0.4f, 1, i, 1)), 66 - high * 8 * strength - 4 * blow,
                     Hash.Between(3, 6, i, 2) * EaseOut(blow * 4), Math.Clamp(blow * 1.6f - Hash.Between(0.4f, 0.6f, i, 3), 0, 1));
             }
-            picture.Cloud(half == Half.Back ? puffs[6..] : puffs[..6], dust);
+            picture.Cloud(half == Half.Back ? puffs.AsSpan(6) : puffs.AsSpan(0, 6), dust);
             if (half == Half.Front) picture.Chips(48, 64, blow, Palette.Stone, 10, 42 * strength, 18, 5);
         }
     }
