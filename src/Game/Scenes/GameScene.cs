@@ -10,19 +10,18 @@ public static class GameScene
 
     public static void Build()
     {
-        new Node("Main Camera") { LocalPosition = new Vector3(-0.75f, 0, 0) }.Add(new Camera());
+        new Node("Main Camera") { LocalPosition = new Vector3(SceneTable.Middle, 0) }.Add(new Camera { Background = Color.Hex("0F0B13") });
 
         var root = new Node("Game Controller") { Active = false };
         var board = new Node("Board").Add<BoardRenderer>();
+        board.Add(new BoardTable());
         var controller = new GameController
         {
             boardRenderer = board,
             figureContainer = new Node("Figures"),
-            fogOfWarManager = new Node("Fog Of War", board.Node).Add<FogOfWarManager>(),
-            boardStorm = new Node("Storm", board.Node).Add<BoardStorm>(),
+            fogOfWarManager = new Node("Fog Of War", board.Node) { LocalPosition = new Vector3(-4, -4, 0), Active = false }.Add<FogOfWarManager>(),
+            boardStorm = new Node("Storm", board.Node) { Active = false }.Add<BoardStorm>(),
             boardFog = new Node("Board Fog").Add<BoardFog>(),
-            handRenderer = new Node("Hand").Add<HandRenderer>(),
-            drawDeckRenderer = new Node("Draw Deck").Add<DrawDeckRenderer>(),
             inGameContainer = new Node("In Game"),
             characterInterjections = new Node("Interjections").Add<CharacterInterjections>(),
             queenInterjections = new Node("Queen").Add<QueenInterjection>(),
@@ -30,11 +29,30 @@ public static class GameScene
             soundtrackController = new Node("Soundtrack").Add<SoundtrackController>(),
             audioFx = new Node("Sounds").Add<AudioFx>(),
         };
-        var hud = controller.inGameContainer;
-        controller.manaCounter = new Node("Mana", hud).Add<ManaCounter>();
-        controller.actionPointCounter = new Node("Action Points", hud).Add<ActionPointCounter>();
-        controller.activeEffectsManager = new Node("Effects", hud).Add<ActiveEffectsManager>();
+        new Node("Tooltips").Add<TooltipManager>();
+        BuildHud(controller, controller.inGameContainer);
         root.Add(controller);
         root.Active = true;
+    }
+
+    private static void BuildHud(GameController controller, Node hud)
+    {
+        T Lay<T>(string name, float x, float y) where T : Component, new() => new Node(name, hud) { Position2 = SceneTable.At(x, y) }.Add<T>();
+
+        controller.activeEffectsManager = Lay<ActiveEffectsManager>("Effects", 566, 18);
+        controller.actionPointCounter = Lay<ActionPointCounter>("Action Points", 581, 187);
+        controller.manaCounter = Lay<ManaCounter>("Mana", 581, 237);
+        controller.drawDeckRenderer = Lay<DrawDeckRenderer>("Draw Deck", 584, 313);
+
+        // The row starts at the screen's left edge and ends before the board's frame.
+        var hand = new Node("Hand", hud) { Position2 = SceneTable.At(105, 307) };
+        hand.Add(new DynamicCardLayout3D { width = 3.125f, cardsOffset = 0.625f, verticalScatter = 1.65f });
+        controller.handRenderer = hand.Add(new HandRenderer
+        {
+            deck = controller.drawDeckRenderer.Node,
+            stagePoint = new Node("Stage", hud) { Position2 = SceneTable.At(581, 102) },
+        });
+        controller.handRenderer.cancelGlyph = ControllerGlyph.CreateInWorld(hud, GamepadInputManager.ButtonType.Cancel, SceneTable.At(622, 152));
+        controller.handRenderer.controllerGlyph = ControllerGlyph.CreateInWorld(hud, GamepadInputManager.ButtonType.Switch, SceneTable.At(170, 350));
     }
 }

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The player's mana; the gem shines when it grows.</summary>
+public sealed class ManaCounter : Component
+{
+    private FlipBook _shine = null!;
+    private WorldText _value = null!;
+    private int? _mana;
+
+    protected override void OnCreated()
+    {
+        Node.Add<SortingGroup>();
+        Node.Add(CourtTheme.WorldPanel(new Vector2(80, 28)));
+        var gem = new Node("Gem", Node) { LocalPosition = new Vector3(-22 / Sprite.ArtPixelsPerUnit, 0, 0) };
+        gem.Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Hud/Mana"), Order = 1 });
+        var shine = new Node("Shine", gem) { Active = false };
+        shine.Add(new SpriteDrawing { Order = 2 });
+        _shine = shine.Add(new FlipBook { Frames = Sprite.Sheet(Resources.Texture("UI/Hud/ManaShine"), 19, 23), FramesPerSecond = 16 });
+        _value = new Node("Value", Node) { LocalPosition = new Vector3(10 / Sprite.ArtPixelsPerUnit, 0, 0) }.Add(new WorldText
+        {
+            Order = 1,
+            Color = CourtTheme.Paper,
+            Size = new Vector2(46, 16) / Sprite.ArtPixelsPerUnit,
+        });
+        (_value.Font, _value.FontSize, _value.Wraps) = (Font.Heading, 20, false);
+    }
+
+    public async Task SetMana(int mana)
+    {
+        Node.Active = !Mobile.MobilePlatform.Active;
+        if (_mana == mana) return;
+        var rose = mana > _mana;
+        _mana = mana;
+        _value.Text = mana.ToString(CultureInfo.InvariantCulture);
+        if (!rose || !Node.Active) return;
+        _shine.Node.Active = true;
+        _shine.Play();
+        await Wait.For(_shine, Lifetime);
+        if (_shine.Ended) _shine.Node.Active = false;
+    }
+}

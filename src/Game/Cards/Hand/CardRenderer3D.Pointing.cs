@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.Cards;
+
+/// <summary>What pointing at a card, focusing and clicking it does.</summary>
+public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPointerClick, IFocusable, IVirtualCursorReceiver
+{
+    private const float HoverCharge = 0.65f;
+
+    private bool _isHovered;
+    private bool _isFocused;
+
+    private bool IsPointedAt => _isHovered || _isFocused;
+
+    /// <summary>Brings size, colour and glow in line with the flags, so that no path can leave them wrong.</summary>
+    private void ShowPointing()
+    {
+        _box.Size = IsPointedAt && expandBoundsOnHover ? CardSize + Vector2.UnitY : CardSize;
+        _background.Color = (state == State.Active || state == State.Default && IsPointedAt ? selectedTint : Color.White).WithAlpha(_background.Color.A);
+        if (MobilePlatform.Active) return;
+        if (_isInHand && state == State.Default && IsPointedAt) MobileCardCasting.For(this).Charge(HoverCharge);
+        else Get<MobileCardCasting>()?.Charge(0);
+    }
+
+    private void PointedAt()
+    {
+        ShowPointing();
+        onCardHover?.Invoke(this);
+        if (_card == null) return;
+        TooltipManager.instance.OrNull()?.Show(new TooltipText(_card)
+        {
+            Interactable = _isInHand,
+            Purchasable = _isShopItem && _canAfford,
+        }, Node, bounds);
+    }
+
+    private void LeftAlone()
+    {
+        ShowPointing();
+        onCardHoverExit?.Invoke(this);
+        TooltipManager.instance.OrNull()?.Hide(Node);
+    }
+
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (MobilePlatform.Active || IsBeingCast) return;
+        _isHovered = true;
+        PointedAt();
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (MobilePlatform.Active || !_isHovered) return;
+        _isHovered = false;
+        LeftAlone();
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (MobilePlatform.Active && _isInHand && state != State.Active) return;
+        if (pointer.Button == PointerButton.Left) Choose();
+        else if (pointer.Button == PointerButton.Right) Dismiss();
+    }
+
+    /// <summary>The card in play can be taken back at any time; the others wait until the table is free.</summary>
+    private void Choose()
+    {
+        if (state == State.Active) onCardClickedActive?.Invoke(_card);
+        else if (state == State.Default && !Interactions.uxLocked) onCardClicked?.Invoke(_card);
+    }
+
+    private void Dismiss()
+    {
+        if (state == State.Default && !Interactions.uxLocked) onCardDismissed?.Invoke(_card);
+    }
+
+    public void OnFocusEnter()
+    {
+        if (_isFocused) return;
+        _isFocused = true;
+        PointedAt();
+    }
+
+    public void OnFocusExit()
+    {
+        if (!_isFocused) return;
+        _isFocused = false;
+        LeftAlone();
+    }
+
+    public void OnFocusConfirm() => Choose();
+
+    public void OnFocusSecondary() => Dismiss();
+
+    public bool CanReceiveFocus => state != State.Disabled && IsRunning;
+
+    public Vector2 FocusPoint => Node.Position2;
+
+    public void OnVirtualCursorEnter() => OnFocusEnter();
+
+    public void OnVirtualCursorExit() => OnFocusExit();
+
+    public void OnVirtualCursorDown() => OnFocusConfirm();
+
+    public bool CanReceiveVirtualCursor => CanReceiveFocus && !IsBeingCast;
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Cards;
+
+/// <summary>
+/// Lays the hand out: a row from the left, every second card raised, the one pointed at lifted and in front. The node's children are the
+/// hand, in their order.
+/// </summary>
+public sealed class DynamicCardLayout3D : Component
+{
+    private const int FocusedOrder = 50;
+
+    /// <summary>Room for the row; it starts at the left end.</summary>
+    public float width = 10;
+
+    public float portraitWidth = 3.5f;
+
+    /// <summary>How much higher every second card stands.</summary>
+    public float verticalScatter = 0.5f;
+
+    public float settleTime = 0.2f;
+    public float focusedCardVerticalShift = 0.5f;
+
+    /// <summary>From card to card, while there is room.</summary>
+    public float cardsOffset = 0.5f;
+
+    public int cardThreshold = 4;
+
+    private CardRenderer3D? _focusedCard;
+    private bool? _lastPortrait;
+
+    private static bool IsPortrait => Graphics.WindowSize.X < Graphics.WindowSize.Y;
+
+    protected override void OnUpdate()
+    {
+        if (_lastPortrait == IsPortrait) return;
+        _lastPortrait = IsPortrait;
+        RefreshLayout();
+    }
+
+    public void RefreshLayout() => RefreshLayout(immediate: false);
+
+    public void Snap() => RefreshLayout(immediate: true);
+
+    private void RefreshLayout(bool immediate)
+    {
+        var count = Node.Children.Count;
+        if (count < 1) return;
+        var portrait = IsPortrait;
+        var step = cardsOffset;
+        if (count > cardThreshold) step = MathF.Min(cardsOffset, ((portrait ? portraitWidth : width) - cardsOffset) / (count - 1));
+        var start = portrait ? -(count - 1) * step / 2 : -width / 2;
+        for (var i = 0; i < count; i++)
+        {
+            if (Node.Children[i].Get<CardRenderer3D>() is not { } card || !card.Exists()) continue;
+            card.onCardHover = OnCardHover;
+            card.onCardHoverExit = OnCardHoverExit;
+            var focused = card == _focusedCard;
+            card.Order = focused ? FocusedOrder : count + 10 - i;
+            var lift = (i % 2 == 1 ? verticalScatter : 0) + (focused ? focusedCardVerticalShift : 0);
+            var target = new Vector3(start + i * step, lift, 1 + 0.1f * i);
+            Tween.CancelAll(card.Node);
+            if (immediate) card.Node.LocalPosition = target;
+            else card.Node.MoveLocalTo(target, settleTime, Ease.OutCubic);
+        }
+    }
+
+    private void OnCardHover(CardRenderer3D card)
+    {
+        _focusedCard = card;
+        RefreshLayout();
+    }
+
+    private void OnCardHoverExit(CardRenderer3D card)
+    {
+        if (card != _focusedCard) return;
+        _focusedCard = null;
+        RefreshLayout();
+    }
+
+    /// <summary>Takes a card in at a place among the others; at the end for −1.</summary>
+    public void AddCard(CardRenderer3D card, int index)
+    {
+        card.Node.SetParent(Node);
+        if (index >= 0 && index < Node.Children.Count) card.Node.SiblingIndex = index;
+        RefreshLayout();
+    }
+
+    public int GetIndexOf(CardRenderer3D card) => card.Node.Parent == Node ? card.Node.SiblingIndex : -1;
+
+    /// <summary>A card that was held returns to its place.</summary>
+    public void ReturnHeldCard(CardRenderer3D card) => RefreshLayout();
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.Cards;
+
+/// <summary>
+/// Shows the player's hand, lifts the card being played onto the stage, and casts it or takes it back. It mirrors the hand in the rules
+/// and never changes it.
+/// </summary>
+public sealed partial class HandRenderer : Component
+{
+    private const int StagedOrder = 100;
+
+    public Action<Card>? onCardClicked;
+    public Action<Card>? onCardDismissed;
+
+    /// <summary>The draw pile; new cards come from there.</summary>
+    public Node? deck;
+
+    /// <summary>Where the card being played is held.</summary>
+    public Node? stagePoint;
+
+    private readonly Dictionary<Card, CardRenderer3D> _cardRenderers = new(ReferenceEqualityComparer.Instance);
+    private DynamicCardLayout3D _container = null!;
+    private bool _staging;
+    private int _stagedCardIndex = -1;
+    private bool _hasPlayableCards;
+
+    protected override void OnCreated() => _container = Node.GetOrAdd<DynamicCardLayout3D>();
+
+    public int HandSize() => _cardRenderers.Count;
+
+    /// <summary>A card lies on the stage.</summary>
+    public bool IsStaging() => _stagedCardIndex != -1;
+
+    public CardRenderer3D? GetCardRenderer(Card card) => _cardRenderers.GetValueOrDefault(card).OrNull();
+
+    public void Render(GameState gameState, Card? activeCard)
+    {
+        foreach (var card in gameState.hand)
+        {
+            if (!_cardRenderers.ContainsKey(card)) AddCard(card);
+        }
+        _hasPlayableCards = false;
+        var context = new CardHandler.Context { game = GameController.instance! };
+        foreach (var (card, view) in _cardRenderers)
+        {
+            if (!view.Exists() || view.IsBeingCast) continue;
+            if (card == activeCard)
+            {
+                view.ShowAsActive();
+            }
+            else if (gameState.actionPoints >= card.actionPointCost && card.handler?.Applicable(context) == true)
+            {
+                view.ShowAsIdle();
+                _hasPlayableCards = true;
+            }
+            else
+            {
+                view.ShowAsDisabled();
+            }
+        }
+        RefreshGlyphs();
+    }
+
+    private void AddCard(Card card)
+    {
+        var view = CardRenderer3D.Create(Node, card);
+        view.SetHandContext();
+        view.onCardClicked = clicked =>
+        {
+            if (!_staging) onCardClicked?.Invoke(clicked);
+        };
+        view.onCardDismissed = dismissed =>
+        {
+            if (!_staging) onCardDismissed?.Invoke(dismissed);
+        };
+        view.onCardClickedActive = TakeBack;
+        _cardRenderers[card] = view;
+        if (deck.Exists()) view.Node.Position2 = deck.Position2;
+        _container.AddCard(view, -1);
+    }
+
+    /// <summary>A click on the card in play undoes it.</summary>
+    private static void TakeBack(Card card)
+    {
+        Logging.Lifecycle($"Clicked on an active card {card.name}");
+        InputSimulator.Press("Cancel", 0.5f);
+    }
+
+    public void StartStaging()
+    {
+        DeactivateCardFocus();
+        _container.RefreshLayout();
+        _staging = true;
+        RefreshGlyphs();
+    }
+
+    public void EndStaging()
+    {
+        _staging = false;
+        _stagedCardIndex = -1;
+        _container.OrNull()?.RefreshLayout();
+        RefreshGlyphs();
+    }
+
+    public async Task StageCard(Card card)
+    {
+        if (GetCardRenderer(card) is not { } view) return;
+        _stagedCardIndex = _container.GetIndexOf(view);
+        view.Node.SetParent(stagePoint ?? Node.Parent);
+        view.ShowAsActive();
+        _container.RefreshLayout();
+        view.Order = StagedOrder;
+        MobileCardCasting.For(view).PrepareRelease(keepPose: false);
+        Tween.CancelAll(view.Node);
+        await Wait.For(view.Node.MoveLocalTo(Vector3.Zero, 0.2f, Ease.OutCubic), Lifetime);
+    }
+
+    public Task UnstageCard(Card card)
+    {
+        if (GetCardRenderer(card) is not { } view) return Task.CompletedTask;
+        view.Get<MobileCardCasting>()?.ReturnToHand();
+        _container.AddCard(view, _stagedCardIndex);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Throws the card at its target. <paramref name="onImpact"/> is called when it strikes; the task ends with the burst.</summary>
+    public Task CastCard(Card card, BoardPosition? target, Action onImpact)
+    {
+        var view = GetCardRenderer(card) is { } found && found.Node.ActiveInTree ? found : null;
+        if (view != null && !CardTypes.Shoots(card.type)) return MobileCardCasting.For(view).Cast(target, onImpact);
+        if (view != null) MobileCardCasting.For(view).CommitShot();
+        onImpact();
+        return Task.CompletedTask;
+    }
+
+    /// <param name="cast">Whether it flies to its target, unless it has done so already; otherwise it dissolves.</param>
+    public async Task RemoveCard(Card card, BoardPosition? castTarget, bool cast)
+    {
+        if (!_cardRenderers.TryGetValue(card, out var view)) return;
+        _cardsFocusContext?.UnregisterElement(view);
+        if (view.Exists() && view.Node.ActiveInTree)
+        {
+            if (!view.IsBeingCast)
+            {
+                if (!cast || CardTypes.Shoots(card.type)) await view.Dissolve();
+                else await MobileCardCasting.For(view).Cast(castTarget, null);
+            }
+        }
+        if (view.Exists()) Discard(view);
+        _cardRenderers.Remove(card);
+        _container.OrNull()?.RefreshLayout();
+        RefreshGlyphs();
+    }
+
+    /// <summary>Out of the row at once, so that the others close up.</summary>
+    private static void Discard(CardRenderer3D view)
+    {
+        view.Node.SetParent(null);
+        view.Node.Active = false;
+        view.Node.Destroy();
+    }
+
+    public void Clear(bool keepStaging)
+    {
+        foreach (var view in _cardRenderers.Values)
+        {
+            if (view.Exists()) Discard(view);
+        }
+        _cardRenderers.Clear();
+        if (!keepStaging) EndStaging();
+        RefreshGlyphs();
+    }
+
+    public void EnterCardFrom(Card card, Vector2 worldPosition)
+    {
+        if (GetCardRenderer(card) is not { } view) return;
+        Tween.CancelAll(view.Node);
+        view.Node.Position2 = worldPosition;
+        _container.ReturnHeldCard(view);
+    }
+
+    /// <summary>On a phone, waits for the staged card to take its aim.</summary>
+    public Task AwaitMobileCardTarget(bool square) => Task.CompletedTask;
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The panel that explains one thing: title and price, what it does, its properties.</summary>
+public sealed class Tooltip : Component
+{
+    private const float Width = 300, Inside = 16;
+
+    /// <summary>Canvas units are half art pixels, also in the world.</summary>
+    private const float WorldScale = 1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit);
+
+    /// <summary>Its reach in the world.</summary>
+    public Area WorldArea => Rect.Area.Transform(Node.World);
+
+    private Rect Rect => Node.Rect!;
+
+    public static Tooltip Create(Node? container, TooltipText text)
+    {
+        var canvas = new Node("Tooltip", container) { LocalScale = new Vector2(WorldScale), Layer = Layers.Menu }.Add(new Canvas { Kind = CanvasKind.World, Order = 100 });
+        var tooltip = canvas.Node.Add<Tooltip>();
+        tooltip.Fill(text);
+        return tooltip;
+    }
+
+    private void Fill(TooltipText text)
+    {
+        Rect.Pivot = new Vector2(0.5f);
+        Rect.Size = new Vector2(Width, 100);
+        var panel = Node.Add<Image>();
+        CourtTheme.Panel(panel);
+        panel.TakesHits = false;
+        Node.Add(new Column { Padding = new Edges(Inside, 14), Spacing = 8, ExpandsWidth = true });
+        Node.Add(new Fitter { Height = Fit.Preferred });
+
+        var head = new Node("Head", Node);
+        head.Add(new Row { Spacing = 2, Alignment = Alignment.Left });
+        var title = head.AddLabel("Title", "", 20, heading: true, Alignment.Left);
+        title.Text = text.Title;
+        title.Color = CourtTheme.Brass;
+        title.Node.Add(new LayoutElement { FlexibleWidth = 1, PreferredWidth = 120 });
+        SetPrice(head, text.Cost, text.SpendsTurn);
+
+        Paragraph("Text", text.Text, CourtTheme.Paper);
+        if (text.Additional is { Length: > 0 } more) Paragraph("Additional", more, CourtTheme.Brass);
+        foreach (var (picture, key) in text.Badges) Badge(picture, key);
+        if (text.Interactable) Hint("Play", GamepadInputManager.ButtonType.Confirm, "hint_play");
+        if (text.Purchasable) Hint("Buy", GamepadInputManager.ButtonType.Confirm, "cta_buy");
+        Rect.LayOutNow();
+    }
+
+    private static void SetPrice(Node head, int cost, bool spendsTurn)
+    {
+        if (cost > 3) Log.Error("Price can't be more than 3");
+        for (var i = 0; i < Math.Min(cost, 3); i++) head.AddImage("Crystal", Resources.Sprite("UI/Tooltip/Crystal"));
+        if (spendsTurn) head.AddImage("Turn End", Resources.Sprite("UI/Tooltip/TurnEnd"));
+    }
+
+    private void Paragraph(string name, string text, Color color)
+    {
+        var label = Node.AddLabel(name, "", 20, alignment: Alignment.TopLeft);
+        (label.Text, label.Color, label.LineSpacing) = (text, color, 2);
+    }
+
+    private void Badge(string picture, string key)
+    {
+        var row = new Node(picture, Node);
+        row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
+        row.AddImage("Badge", Resources.Sprite("UI/Tooltip/" + picture));
+        row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Muted;
+    }
+
+    private void Hint(string name, GamepadInputManager.ButtonType button, string key)
+    {
+        if (!Inputs.IsGamepadMode() || GamepadInputManager.Instance is not { } pads) return;
+        var row = new Node(name, Node);
+        row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
+        row.AddImage("Button", pads.GetButtonSprite(button));
+        row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Shows one tooltip at a time, beside or above what it explains, and keeps it on the screen.</summary>
+public sealed class TooltipManager : Component
+{
+    public enum Direction
+    {
+        /// <summary>At the right, or at the left where there is no room.</summary>
+        Auto = 0,
+
+        Above = 1,
+    }
+
+    /// <summary>Window pixels that stay free at each edge.</summary>
+    private const float Margin = 12;
+
+    private Tooltip? _currentTooltip;
+    private Node? _target;
+    private Vector2 _clampedFor;
+
+    public static TooltipManager? instance { get; private set; }
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+
+    /// <param name="bounds">The reach of the target in the world.</param>
+    public void Show(TooltipText text, Node target, Area bounds, Direction direction = Direction.Auto)
+    {
+        Hide();
+        _target = target;
+        _currentTooltip = Tooltip.Create(Node, text);
+        if (direction == Direction.Above) PlaceAbove(_currentTooltip, bounds);
+        else PlaceBeside(_currentTooltip, bounds);
+        Clamp(_currentTooltip);
+    }
+
+    public void Hide()
+    {
+        if (_currentTooltip.Exists())
+        {
+            _currentTooltip.Node.Active = false;
+            _currentTooltip.Node.Destroy();
+        }
+        (_currentTooltip, _target) = (null, null);
+    }
+
+    public void Hide(Node target)
+    {
+        if (_target == target) Hide();
+    }
+
+    public bool IsShowingFor(Node target) => _currentTooltip.Exists() && _target == target;
+
+    private static void PlaceBeside(Tooltip tooltip, Area bounds)
+    {
+        var size = tooltip.WorldArea.Size;
+        var x = bounds.Max.X + 0.1f + size.X / 2;
+        if (Seen() is { } seen && x + size.X / 2 > seen.Max.X) x = bounds.X - 0.1f - size.X / 2;
+        tooltip.Node.Position2 = new Vector2(x, bounds.Max.Y - size.Y / 2);
+    }
+
+    private static void PlaceAbove(Tooltip tooltip, Area bounds) =>
+        tooltip.Node.Position2 = new Vector2(bounds.Center.X, bounds.Max.Y + 0.15f + tooltip.WorldArea.Height / 2);
+
+    /// <summary>The part of the world that tooltips may cover.</summary>
+    private static Area? Seen()
+    {
+        if (Camera.Main is not { } camera) return null;
+        var window = Graphics.WindowSize;
+        var (low, high) = (camera.ScreenToWorld(new Vector2(Margin, window.Y - Margin)), camera.ScreenToWorld(new Vector2(window.X - Margin, Margin)));
+        return Area.Between(low, high);
+    }
+
+    private void Clamp(Tooltip tooltip)
+    {
+        _clampedFor = Graphics.WindowSize;
+        if (Seen() is not { } seen) return;
+        var own = tooltip.WorldArea;
+        tooltip.Node.Position2 += new Vector2(Shift(own.X, own.Max.X, seen.X, seen.Max.X), Shift(own.Y, own.Max.Y, seen.Y, seen.Max.Y));
+    }
+
+    private static float Shift(float low, float high, float from, float to) =>
+        high - low > to - from ? (from + to - low - high) / 2 : low < from ? from - low : high > to ? to - high : 0;
+
+    protected override void OnUpdate()
+    {
+        if (_currentTooltip.Exists() && _clampedFor != Graphics.WindowSize) Clamp(_currentTooltip);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The things that screens are built of, dressed and ready to be placed: <c>panel.AddButton("cta_back", Back).Rect.Pin(…)</c>.</summary>
+public static class Widgets
+{
+    extension(Node parent)
+    {
+        /// <summary>An empty rectangle that covers its parent until it is placed.</summary>
+        public Rect AddRect(string name) => new Node(name, parent).Add<Rect>().Fill();
+
+        public Image AddImage(string name, Sprite? sprite = null, Color? color = null)
+        {
+            var image = new Node(name, parent).Add(new Image { Sprite = sprite, Color = color ?? Color.White });
+            if (sprite != null) image.SetNativeSize();
+            else image.Rect.Fill();
+            return image;
+        }
+
+        public Image AddPanel(string name)
+        {
+            var image = parent.AddImage(name);
+            CourtTheme.Panel(image);
+            return image;
+        }
+
+        /// <param name="key">Of its text; an empty one leaves the text to the caller.</param>
+        public Label AddLabel(string name, string key, float size, bool heading = false, Alignment alignment = Alignment.Center)
+        {
+            var label = new Node(name, parent).Add<Label>();
+            label.Rect.Fill();
+            CourtTheme.Typography(label, heading);
+            (label.FontSize, label.Alignment) = (size, alignment);
+            if (key.Length > 0) label.Node.Add<LocalizedText>().SetKey(key);
+            return label;
+        }
+
+        public Button AddButton(string name, string key, Action clicked, CourtButtonRole role = CourtButtonRole.Secondary, float size = 20)
+        {
+            var node = new Node(name, parent);
+            node.Add<Image>();
+            var button = node.Add<Button>();
+            var label = node.AddLabel("Label", key, size);
+            (label.Margins, label.Wraps, label.MinimumSize) = (new Edges(12, 4), false, 14);
+            CourtTheme.Button(button, role);
+            button.Clicked += () =>
+            {
+                Scenes.Find<AudioFx>()?.OnButtonClick();
+                clicked();
+            };
+            return button;
+        }
+    }
+
+    /// <summary>A canvas over the window.</summary>
+    public static Canvas AddCanvas(string name, int order, Node? parent = null) => new Node(name, parent).Add(new Canvas { Order = order });
+}
