@@ -88,6 +88,7 @@ public sealed class Host : IDisposable
         {
             window.Pump();
             Graphics.WindowSize = window.Size;
+            sound?.Rests = CaptureRate > 0;
             var now = Stopwatch.GetTimestamp();
             Step(CaptureRate > 0 ? 1f / CaptureRate : (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;

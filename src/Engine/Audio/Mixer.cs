@@ -30,6 +30,8 @@ public sealed class Mixer
 
     private const int OneShots = 32;
 
+    private static bool _hasDevice;
+
     private readonly ConcurrentQueue<Command> _commands = new();
     private readonly List<Voice> _sounding = new(256);
     private readonly float[][] _groups = [new float[Block * 2], new float[Block * 2], new float[Block * 2], new float[Block * 2]];
@@ -47,7 +49,7 @@ public sealed class Mixer
     public static Mixer Main { get; private set; } = new();
 
     /// <summary>Set while a device (or its stand-in) pulls the samples; the frame pulls them otherwise.</summary>
-    public static bool HasDevice { get; set; }
+    public static bool HasDevice { get => Volatile.Read(ref _hasDevice); set => Volatile.Write(ref _hasDevice, value); }
 
     /// <summary>Sees the final mix and leaves it as it is.</summary>
     public event SoundTap? Tap;

@@ -18,6 +18,7 @@ public sealed unsafe class AudioDevice : IDisposable
     private readonly float[] _samples = new float[256 * 2];
     private SDL_AudioStream* _stream;
     private volatile bool _closing;
+    private volatile bool _rests;
     private int _ahead = Usual;
 
     public AudioDevice()
@@ -35,6 +36,18 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     public bool IsSilent => _stream == null;
+
+    /// <summary>While a film is taken, its frames pull the mixer at their own pace and the device plays silence.</summary>
+    public bool Rests
+    {
+        get => _rests;
+        set
+        {
+            if (_rests == value) return;
+            _rests = value;
+            SpinWait.SpinUntil(() => Mixer.HasDevice != value);
+        }
+    }
 
     /// <summary>How long a mixed sample waits until it is heard: what is in hand, and what the device took already.</summary>
     public double LatencyMilliseconds
@@ -57,6 +70,9 @@ public sealed unsafe class AudioDevice : IDisposable
         var handed = 0L;
         while (!_closing)
         {
+            var rests = _rests;
+            Mixer.HasDevice = !rests;
+            if (rests) Array.Clear(_samples);
             var inHand = _stream == null
                 ? handed - (long)(Stopwatch.GetElapsedTime(started).TotalSeconds * Mixer.Rate)
                 : SDL_GetAudioStreamQueued(_stream) / FrameBytes;
@@ -73,7 +89,7 @@ public sealed unsafe class AudioDevice : IDisposable
             }
             for (; inHand < _ahead; inHand += _samples.Length / 2)
             {
-                Mixer.Main.Mix(_samples);
+                if (!rests) Mixer.Main.Mix(_samples);
                 handed += _samples.Length / 2;
                 if (_stream == null) continue;
                 fixed (float* samples = _samples) SDL_PutAudioStreamData(_stream, (nint)samples, _samples.Length * sizeof(float));

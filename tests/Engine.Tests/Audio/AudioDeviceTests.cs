@@ -13,5 +13,16 @@ public sealed class AudioDeviceTests
         var before = Mixer.Main.Clock;
         Thread.Sleep(500);
         Assert.InRange(Mixer.Main.Clock - before, 0.4, 0.75);
+
+        // A film's frames take over, and give back.
+        device.Rests = true;
+        before = Mixer.Main.Clock;
+        Thread.Sleep(100);
+        Assert.Equal(before, Mixer.Main.Clock);
+        for (var i = 0; i < 30; i++) host.Step(1 / 30f);
+        Assert.Equal(before + 1, Mixer.Main.Clock, 3);
+        device.Rests = false;
+        Thread.Sleep(200);
+        Assert.True(Mixer.Main.Clock > before + 1.1);
     }
 }
