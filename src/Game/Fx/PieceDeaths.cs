@@ -8,6 +8,8 @@ public sealed class MeleeCrushVfx : PieceChips
 {
     protected override float Life => 0.46f;
 
+    protected override float Erosion => 0.2f;
+
     public static MeleeCrushVfx Create(SpriteDrawing source, Node owner, float cell) =>
         Begin(new MeleeCrushVfx(), "Melee crushed piece", owner, source, cell, SortingLayer.Destroyed, 1);
 

@@ -22,6 +22,7 @@ internal static class PieceArt
     public static Material Ice { get; } = Toned("Pieces/Toned", "16204A 2A4E8A 4B8BC4 86C6E6 C8EEF4 FFFFFF");
     public static Material Venom { get; } = Toned("Pieces/Venom", "12200F 28461A 4C7A22 86B52E CBE55A FAFFC0");
 
+    public static Material WarPaint { get; } = new("Pieces/WarPaint");
     public static Material IceShell { get; } = new("Pieces/Shell");
 
     public static Sprite IceCube { get; } = new(Resources.Texture("Pieces/Parts/IceCube")) { Border = new Vector4(10) };
@@ -52,6 +53,17 @@ internal static class PieceArt
         _prepared = true;
         foreach (var path in SoonNeeded) Resources.Prepare(path);
     }
+
+    /// <summary>Where the face is on the picture, in shares from its lower left.</summary>
+    public static Vector2 Face(FigureType type) => type switch
+    {
+        FigureType.Knight => new Vector2(0.42f, 0.67f),
+        FigureType.Bishop => new Vector2(0.53f, 0.70f),
+        FigureType.Rook => new Vector2(0.44f, 0.65f),
+        FigureType.Queen or FigureType.King => new Vector2(0.50f, 0.68f),
+        FigureType.Pony => new Vector2(0.42f, 0.65f),
+        _ => new Vector2(0.52f, 0.57f),
+    };
 
     private static Material Toned(string shader, string ramp)
     {

@@ -64,18 +64,8 @@ internal abstract class AfflictionSign : PieceSign
     protected override void Build()
     {
         _foot = Loop(AtFoot, -1, new Vector2(0.5f, 0), up: 3);
-        _face = Loop(AtFace, 3, Face(Piece.figure.RenderedType()));
+        _face = Loop(AtFace, 3, PieceArt.Face(Piece.figure.RenderedType()));
     }
-
-    private static Vector2 Face(FigureType type) => type switch
-    {
-        FigureType.Knight => new Vector2(0.42f, 0.67f),
-        FigureType.Bishop => new Vector2(0.53f, 0.70f),
-        FigureType.Rook => new Vector2(0.44f, 0.65f),
-        FigureType.Queen or FigureType.King => new Vector2(0.50f, 0.68f),
-        FigureType.Pony => new Vector2(0.42f, 0.65f),
-        _ => new Vector2(0.52f, 0.57f),
-    };
 
     public override void Configure(Figure figure)
     {

@@ -19,10 +19,21 @@ internal sealed class YassifySign : PieceSign
     protected override void Build() => Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 128, 64), 2);
 }
 
-/// <summary>A crown above the head, as if the piece had just taken it off to be polite.</summary>
+/// <summary>A crown on whatever serves the piece as a head.</summary>
 internal sealed class RoyalSign : PieceSign
 {
-    protected override void Build() => Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(0.5f, 0.94f));
+    protected override void Build() => Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(0.5f, 1 - Seat(Piece.figure.RenderedType())), up: -4);
+
+    /// <summary>How far below the picture's top the crown sits, as a share of its height.</summary>
+    private static float Seat(FigureType type) => type switch
+    {
+        FigureType.Pawn => 0.22f,
+        FigureType.Knight or FigureType.Rook => 0.18f,
+        FigureType.Bishop => 0.16f,
+        FigureType.Queen or FigureType.King => 0.06f,
+        FigureType.Pony => 0.28f,
+        _ => 0.14f,
+    };
 }
 
 /// <summary>The tie is painted to lie exactly over a pawn.</summary>

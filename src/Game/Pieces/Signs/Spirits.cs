@@ -14,7 +14,9 @@ internal sealed class BerserkerSign : PieceSign
     protected override void Build()
     {
         Loop(new SheetRun("UI/SpiritFx/RageTemper", 64, 0, 96), -2, new Vector2(0.5f, 0.62f), rate: 30);
-        Loop(new SheetRun("UI/SpiritFx/RageKnot", 32, 0, 96), 2, new Vector2(0.64f, 0.8f), rate: 30);
+        var face = PieceArt.Face(Piece.figure.RenderedType());
+        Ink(PieceArt.WarPaint, 3).Values.Set("_Face", face);
+        Loop(new SheetRun("UI/SpiritFx/RageKnot", 32, 0, 96), 2, new Vector2(face.X + 0.24f, face.Y), up: 3, rate: 30);
     }
 }
 
