@@ -1,0 +1,155 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Game.Tests.Pieces;
+
+public sealed class FigureRendererTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { Data = Path.GetTempPath() });
+    private readonly Node _board = new("Figures");
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        Interactions.ReleaseAll();
+    }
+
+    private FigureRenderer Place(FigureType type, PlayerSide side = PlayerSide.White, float x = 0.5f, params FigureQualifier[] qualifiers)
+    {
+        var view = FigureRenderer.Create(_board, new Vector2(x, 0.5f));
+        view.Render(new Figure(type, side, new BoardPosition(0, 0)) { qualifiers = [.. qualifiers] });
+        return view;
+    }
+
+    private double SecondsUntil(Task task)
+    {
+        var start = Clocks.Game.Seconds;
+        for (var i = 0; i < 600 && !task.IsCompleted; i++) _host.Step();
+        Assert.True(task.IsCompleted, "It never ended.");
+        return Clocks.Game.Seconds - start;
+    }
+
+    [Theory]
+    [InlineData(FigureType.Knight, 2, 0.4)]
+    [InlineData(FigureType.Rook, 7, 0.4)]
+    [InlineData(FigureType.Pawn, 1, 0.312)]
+    [InlineData(FigureType.Pawn, 0.1f, 0.087)]
+    public void AMoveTakesItsTimeAndEndsExactlyOnItsTarget(FigureType type, float distance, double seconds)
+    {
+        var view = Place(type);
+        var target = new Vector2(0.5f + distance, 0.5f);
+        var landings = 0;
+        var move = view.PlayMoveAnimation(target, easeOut: true, onLanding: () => landings++);
+        Assert.True(view.PlayMoveAnimation(target, easeOut: true).IsCompleted, "A second move to the same point is dropped.");
+        Assert.True(Interactions.uxLocked);
+
+        // Each of the up to three phases ends on a whole frame.
+        Assert.InRange(SecondsUntil(move), seconds, seconds + 3 / 60.0);
+        Assert.Equal((target, 1, false), (view.Node.Position2, landings, Interactions.uxLocked));
+        Assert.False(view.PlayMoveAnimation(new Vector2(0.5f), easeOut: true).IsCompleted);
+    }
+
+    [Fact]
+    public void APieceDestroyedInFlightFreesThePlayersHands()
+    {
+        var view = Place(FigureType.Queen);
+        var move = view.PlayMoveAnimation(new Vector2(4.5f, 0.5f), easeOut: true);
+        _host.Step();
+        view.Node.Destroy();
+        SecondsUntil(move);
+        Assert.True(move.IsCanceled);
+        Assert.False(Interactions.uxLocked);
+    }
+
+    [Fact]
+    public void AnimationsOfOnePieceNeverOverlap()
+    {
+        var view = Place(FigureType.Pawn);
+        var (running, most) = (0, 0);
+        Task Block() => view.SequenceAnimation(async () =>
+        {
+            most = Math.Max(most, ++running);
+            await Wait.Seconds(0.1);
+            running--;
+        });
+        SecondsUntil(Task.WhenAll(Block(), Block(), Block()));
+        Assert.Equal(1, most);
+    }
+
+    [Fact]
+    public void AVictimFallsOnceAndIsBrokenWhenTheAttackEnds()
+    {
+        var (attacker, victim) = (Place(FigureType.Knight), Place(FigureType.Rook, PlayerSide.Black, 2.5f));
+        var falls = 0;
+        void Count(FigureRenderer view, Figure figure) => falls++;
+        FigureRenderer.Falling += Count;
+        try
+        {
+            SecondsUntil(attacker.PlayApproachAnimation(victim.Node));
+            Assert.Equal(victim.Node.Position2 + new Vector2(0, 0.55f), attacker.Node.Position2);
+            var attack = attacker.PlayAttackAnimation(victim.Node, () => victim.PlayMeleeDeath(-Vector2.UnitY, 1));
+            Assert.InRange(SecondsUntil(attack), 0.62, 0.72);
+            SecondsUntil(victim.PlayMeleeDeath(-Vector2.UnitY, 1));
+        }
+        finally
+        {
+            FigureRenderer.Falling -= Count;
+        }
+        Assert.Equal((1, true), (falls, victim.isBeingDestroyed));
+        Assert.Equal(victim.Node.Position2, attacker.Node.Position2);
+        Assert.DoesNotContain(victim.Node.GetAllInChildren<Drawing>(), drawing => drawing.Enabled);
+    }
+
+    [Theory]
+    [InlineData(PlayerSide.White)]
+    [InlineData(PlayerSide.Corrupted)]
+    public void TheSideChangesAtOnceAndADeathMeanwhileHoldsNobodyUp(PlayerSide side)
+    {
+        var view = Place(FigureType.Pawn, PlayerSide.Black);
+        var change = view.PlayTransitionAnimation(side, null);
+        Assert.Equal(side, view.figure.side);
+        for (var i = 0; i < 10; i++) _host.Step();
+        view.PlaySniperDeath(Vector2.UnitX, 1);
+        Assert.InRange(SecondsUntil(change), 0, 1.2);
+        Assert.True(change.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void IceGrowsWithTheQualifierAndMeltsBeforeThePieceBreaks()
+    {
+        var view = Place(FigureType.Pawn, PlayerSide.Black, 0.5f, FigureQualifier.Frozen);
+        for (var i = 0; i < 60; i++) _host.Step();
+        Assert.NotNull(view.Node.FindDeep("Ice Cube"));
+        Assert.InRange(SecondsUntil(view.PlayPreDestructionAnimation()), 0.48, 0.55);
+        _host.Step();
+        Assert.Null(view.Node.FindDeep("Ice Cube"));
+        Assert.True(view.PlayPreDestructionAnimation().IsCompleted);
+    }
+
+    [Fact]
+    public void ABoardThatHasNotChangedCostsNothing()
+    {
+        var views = Enumerable.Range(0, 32).Select(i => Place((FigureType)(i % 6), (PlayerSide)(i % 3), i, FigureQualifier.Sage)).ToList();
+        void Redraw()
+        {
+            foreach (var view in views)
+            {
+                view.Render(view.figure);
+                view.mode = FigureRenderer.Mode.Drag;
+            }
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            Redraw();
+            _host.Step();
+        }
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
+        {
+            Redraw();
+            _host.Step();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
