@@ -21,7 +21,7 @@ internal sealed record Face(Legend Legend, Color32 Brow)
         return new Legend(
             ('o', ink), ('w', Color32.Hex("FFF6F0")), ('v', Color32.Hex("D3B4C0")), ('t', Color32.Hex("FFF6F0")), ('d', Color32.Hex("45102A")),
             ('I', eye[0]), ('r', eye[1]), ('R', eye[2]), ('m', lid[0]), ('l', lid[1]), ('q', lip[0]), ('p', lip[1]), ('h', lip[2]),
-            ('s', skin[2]), ('x', skin[3]));
+            ('s', skin[2]), ('x', skin[3]), ('y', skin[4]));
     }
 
     public void Draw(Easel easel, Expression expression)
@@ -30,6 +30,7 @@ internal sealed record Face(Legend Legend, Color32 Brow)
         Draw(easel, expression.Eyes.Far, expression.Brows.Far, expression.Brows.Thickness, Far, FarIris is { } iris ? Legend.With(('I', iris[0]), ('r', iris[1]), ('R', iris[2])) : Legend);
         var lips = expression.Mouth.Split('\n')[0].Length;
         easel.Stamp(Mouth.X - lips / 2, Mouth.Y, expression.Mouth, Legend);
+        expression.Prop?.Invoke(easel, Legend);
     }
 
     private void Draw(Easel easel, string eye, string brow, int thickness, (int X, int Y) at, Legend legend)

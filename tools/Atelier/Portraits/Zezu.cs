@@ -94,6 +94,33 @@ internal static class Zezu
             .oorrrroo.
             ...oooo...
             """),
+        Dimmed = new("""
+            ....ooooo....
+            ..ookkkkkoo..
+            .okkkkkkkkko.
+            .okkkkkkkkko.
+            okkkkkkkkkkko
+            ooooooooooooo
+            orRwoowwooRro
+            orRwooooooRro
+            .orRwoooowro.
+            .orrRwwwRrro.
+            ..oorrrrroo..
+            ....ooooo....
+            """, """
+            ...oooo...
+            .ookkkkoo.
+            .okkkkkko.
+            okkkkkkkko
+            okkkkkkkko
+            oooooooooo
+            orRoowwoRo
+            orRooooowo
+            orRwooowro
+            .orRwwRro.
+            .oorrrroo.
+            ...oooo...
+            """),
         Flicker = new("""
             ....ooooo....
             ..ookkkkkoo..
@@ -193,13 +220,23 @@ internal static class Zezu
     public static readonly Sitter Sitter = new("zezu", Bust,
         new Face(new Legend(
             ('o', Iron[0]), ('w', Color32.Hex("FFF8D0")), ('R', Color32.Hex("FFD45C")), ('r', Color32.Hex("E08A30")), ('k', Iron[1]),
-            ('d', Color32.Hex("3A0E1C")), ('p', Color32.Hex("D8505C")), ('h', Color32.Hex("FF9C94")), ('M', Tan[3]), ('N', Tan[2])), Iron[1]) { Near = (36, 51), Far = (62, 50), Mouth = (77, 63) },
+            ('d', Color32.Hex("3A0E1C")), ('p', Color32.Hex("D8505C")), ('h', Color32.Hex("FF9C94")), ('M', Tan[3]), ('N', Tan[2]), ('s', Tan[1]), ('x', Tan[2]), ('y', Tan[4])), Iron[1]) { Near = (36, 51), Far = (62, 50), Mouth = (77, 63) },
         new()
         {
             [Mood.Default] = new(new("-1,-13 5,-15 12,-14", "1,-14 6,-15 10,-13", 2), Lamps, Jaw),
             [Mood.Annoyed] = new(new("-1,-13 6,-11 13,-7", "-1,-7 5,-11 10,-14", 3), Shuttered, Teeth),
             [Mood.Shocked] = new(new("-1,-15 5,-17 12,-16", "1,-16 6,-17 10,-15", 2), Startled, Agape),
             [Mood.Terrified] = new(new("-2,-11 5,-14 13,-17", "-1,-17 5,-14 11,-11", 2), Flicker, Teeth),
+            [Mood.Tired] = new(new("-1,-11 5,-13 12,-15", "0,-15 5,-13 10,-11", 2), Dimmed, Jaw),
+            [Mood.Thoughtful] = new(new("-1,-12 6,-13 13,-11", "0,-16 5,-18 10,-16", 2), Lamps, Jaw),
+            [Mood.Confused] = new(new("-1,-12 6,-13 13,-11", "0,-16 5,-18 10,-16", 2), Lamps with { Far = Startled.Far }, Jaw),
+            [Mood.Disappointed] = new(new("-2,-11 5,-14 13,-17", "-1,-17 5,-14 11,-11", 2), Dimmed, Jaw),
+            [Mood.Grandiose] = new(new("-1,-14 5,-17 12,-15", "0,-15 5,-17 10,-14", 2), Beaming, Jaw),
+            [Mood.Shy] = new(new("-2,-11 5,-14 13,-17", "-1,-17 5,-14 11,-11", 2), Lamps, Jaw),
+            [Mood.Firm] = new(new("-1,-13 6,-12 13,-10", "-1,-10 5,-12 10,-13", 3), Lamps, Jaw),
+            [Mood.FingerGuns] = new(new("-1,-14 5,-17 12,-15", "0,-15 5,-17 10,-14", 2), Beaming, Pant) { Prop = Props.FingerGuns },
+            [Mood.FanOpen] = new(new("-1,-12 6,-13 13,-11", "0,-16 5,-18 10,-16", 2), Lamps, Jaw) { Prop = Props.OpenFan },
+            [Mood.FanClosed] = new(new("-1,-12 6,-13 13,-11", "0,-16 5,-18 10,-16", 2), Lamps, Jaw) { Prop = Props.ClosedFan },
             [Mood.Happy] = new(new("-1,-14 5,-17 12,-15", "0,-15 5,-17 10,-14", 2), Beaming, Pant),
         }) { Wall = "1E1216 30201E 4C342C" };
 
