@@ -12,8 +12,6 @@ public interface MoveProvider
 /// <summary>A rule whose every move is one plain step of the figure itself.</summary>
 public abstract class SingleMoveProvider : MoveProvider
 {
-    private static readonly List<MoveSet> None = [];
-
     protected abstract bool AppliesTo(Figure figure);
 
     public abstract List<BoardPosition> GetMoves(GameState gameState, Figure figure);
@@ -21,7 +19,7 @@ public abstract class SingleMoveProvider : MoveProvider
     public abstract List<BoardPosition> Threats(GameState gameState, Figure figure);
 
     public List<MoveSet> GetMoveSets(GameState gameState, Figure figure) =>
-        AppliesTo(figure) ? GetMoves(gameState, figure).ConvertAll(cell => MoveSet.FromMove(new Move(figure, cell))) : None;
+        AppliesTo(figure) ? GetMoves(gameState, figure).ConvertAll(cell => MoveSet.FromMove(new Move(figure, cell))) : [];
 
     public List<BoardPosition> GetUnderAttackPositions(GameState gameState, Figure figure) => AppliesTo(figure) ? Threats(gameState, figure) : [];
 }

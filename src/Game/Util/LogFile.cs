@@ -42,6 +42,11 @@ public static class LogFile
         }
         catch (Exception error)
         {
+            // Without a file nobody would ever empty the queue.
+            isRunning = false;
+            Log.Written -= HandleLog;
+            Host.Quitting -= Shutdown;
+            logQueue.Clear();
             Logging.GameBreakingError("Failed to initialize logging", error);
         }
     }
