@@ -156,4 +156,19 @@ internal static class PieceScenes
         Turn(Place(board, FigureType.Pawn, PlayerSide.White, 5, 2), PlayerSide.Black, sad).Forget();
         Turn(Place(board, FigureType.Rook, PlayerSide.Corrupted, 6, 4), PlayerSide.White, null).Forget();
     }
+
+    /// <summary>A battle in which the player picks a knight up and looks where it may go.</summary>
+    [TestScene("held")]
+    private static void Held()
+    {
+        BattleSetup.Default.Install();
+        GameScene.Build();
+        async Task PickUp()
+        {
+            await Wait.Until(() => GameController.instance is { } game && game.IsRunningGame() && !Interactions.uxLocked);
+            await Wait.Seconds(0.2);
+            Input.InjectClick(Camera.Main!.WorldToScreen(new Vector2(-2.5f, -3.5f)));
+        }
+        PickUp().Forget();
+    }
 }
