@@ -11,6 +11,15 @@ internal static class PartPainter
     {
         yield return ("Pieces/Parts/Tie.png", Tie());
         yield return ("Pieces/Parts/IceCube.png", IceCube());
+        yield return ("Pieces/Parts/Shadow.png", Shadow(32, 10, 15, 4.6f));
+        yield return ("Pieces/Parts/ShadowWide.png", Shadow(42, 16, 20, 7));
+    }
+
+    private static Bitmap Shadow(int width, int height, float radiusX, float radiusY)
+    {
+        var shadow = new Bitmap(width, height);
+        shadow.Ellipse(width / 2f, height / 2f, radiusX, radiusY, Palette.Shadow, Palette.ShadowShare);
+        return shadow;
     }
 
     /// <summary>A politician's tie, on the pawn's canvas: laid on the pawn at the same place it hangs from the collar.</summary>
