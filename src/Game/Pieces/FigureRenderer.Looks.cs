@@ -33,6 +33,7 @@ public sealed partial class FigureRenderer
         _looks = looks;
         _figure = figure;
         Redraw();
+        PieceArt.Rehearse(this);
     }
 
     /// <summary>Draws the bound figure again where something other than the figure has changed.</summary>

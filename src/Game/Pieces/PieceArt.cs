@@ -12,7 +12,7 @@ internal static class PieceArt
     private static readonly string[] SoonNeeded = ["UI/PieceMotionFx/DustAtlas", "UI/PieceMotionFx/CrushAtlas"];
 
     private static Sprite[]? _dust, _crush, _shadows;
-    private static bool _prepared;
+    private static bool _prepared, _rehearsed;
 
     public static Material Ghost { get; } = Toned("Pieces/Ghost", "16303C 2A5A66 5AA0A0 A5DCCB EAFFF4 EAFFF4");
     public static Material Armored { get; } = Toned("Pieces/Armored", "171322 322E48 585B7B 8A90AB C3CCD8 F6FBF6");
@@ -52,6 +52,18 @@ internal static class PieceArt
         if (_prepared || !Graphics.Draws) return;
         _prepared = true;
         foreach (var path in SoonNeeded) Resources.Prepare(path);
+    }
+
+    /// <summary>
+    /// Lets a piece die far outside the picture while the board is still covered, so that code and shader are ready for the first capture.
+    /// </summary>
+    public static void Rehearse(FigureRenderer piece)
+    {
+        if (_rehearsed || !Graphics.Draws || piece.figureSprite.Sprite == null) return;
+        _rehearsed = true;
+        var away = new Vector2(-500, 0);
+        MeleeCrushVfx.Create(piece.figureSprite, piece.MotionOwner, 1).Node.Position2 = away;
+        PieceMotionVfx.Dust(piece.MotionOwner, away, 1);
     }
 
     /// <summary>Where the face is on the picture, in shares from its lower left.</summary>

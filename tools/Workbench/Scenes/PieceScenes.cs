@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Game.Fx;
 
 namespace Workbench;
 
@@ -170,5 +171,30 @@ internal static class PieceScenes
             Input.InjectClick(Camera.Main!.WorldToScreen(new Vector2(-2.5f, -3.5f)));
         }
         PickUp().Forget();
+    }
+
+    /// <summary>Mine, storm, a wall that is built and a hole that lets somebody out.</summary>
+    [TestScene("hazards")]
+    private static void Hazards()
+    {
+        BattleSetup.Default.Install();
+        GameScene.Build();
+        async Task Play()
+        {
+            await Wait.Until(() => GameController.instance is { } game && game.IsRunningGame() && !Interactions.uxLocked);
+            await Wait.Until(() => Clocks.Game.Seconds >= 3);
+            var game = GameController.instance!;
+            FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
+            var (wall, hole, born) = (Figure.Wall(new BoardPosition(5, 3)), Figure.Hole(new BoardPosition(1, 3)), new Figure(FigureType.Knight, PlayerSide.Black, new BoardPosition(2, 4)));
+            game.AddFigure(wall, animate: false);
+            game.AddFigure(hole, animate: false);
+            game.AddFigure(born, animate: false);
+            game.GetFigureRenderer(wall)!.PlayWallConstruction(game).Forget();
+            game.GetFigureRenderer(born)!.PlayHoleSpawnAnimation(game.GetFigureRenderer(hole)!, 1).Forget();
+            At(3, 1).PlayHazardDeath(HazardPieceKind.Mine, Vector2.UnitY);
+            At(7, 1).PlayHazardDeath(HazardPieceKind.Storm, Vector2.UnitX);
+            At(0, 0).PlayManaEarnedAnimation(7).Forget();
+        }
+        Play().Forget();
     }
 }
