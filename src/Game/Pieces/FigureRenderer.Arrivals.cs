@@ -48,6 +48,7 @@ public sealed partial class FigureRenderer
         var hit = false;
         if (changes) BeginChange(before!, Color.White);
         else figureSprite.Material = surface;
+        _surfaceOwners++;
         SignsHidden = true;
         try
         {
@@ -69,6 +70,7 @@ public sealed partial class FigureRenderer
         finally
         {
             burst.Node.Destroy();
+            _surfaceOwners--;
             SignsHidden = false;
             if (this.Exists())
             {
@@ -84,8 +86,7 @@ public sealed partial class FigureRenderer
     public async Task PlayArmorBreakAnimation()
     {
         if (!MotionVisible) return;
-        var previous = _materialAnimating;
-        _materialAnimating = true;
+        _surfaceOwners++;
         figureSprite.Material = PieceArt.Armored;
         var burst = PieceBurst.Around(this, PieceBurst.ArmorBreak);
         try
@@ -103,7 +104,7 @@ public sealed partial class FigureRenderer
         finally
         {
             burst.Node.Destroy();
-            _materialAnimating = previous;
+            _surfaceOwners--;
             if (this.Exists())
             {
                 figureSprite.Values.Remove("_DissolveAmount");

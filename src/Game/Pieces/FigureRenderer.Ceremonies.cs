@@ -8,6 +8,10 @@ public sealed partial class FigureRenderer
 {
     private const float DashSeconds = 0.45f;
 
+    private static readonly string[] PoliticianLines = ["politician_line_0", "politician_line_1", "politician_line_2"];
+
+    private int _nextLine = Chance.Decoration.Int(PoliticianLines.Length);
+
     public Task PlaySamuraiDash(Vector2 target, Action? landed) => SequenceAnimation(async () =>
     {
         var start = Node.Position2;
@@ -114,9 +118,25 @@ public sealed partial class FigureRenderer
     }
 
     /// <summary>A politician never strikes without a word on it.</summary>
-    private async Task PlayPoliticianSpeech() => await MotionPhase(1.75f, t =>
+    private async Task PlayPoliticianSpeech()
     {
-        var age = 1.75f * t;
-        Node.Rotation = age < 0.8f ? 3 * MathF.Sin(17 * age) * Wave(age, 0.8f) : 0;
-    });
+        if (_gameController is not { } game) return;
+        var line = Localization.GetString(PoliticianLines[_nextLine]);
+        _nextLine = (_nextLine + 1) % PoliticianLines.Length;
+        var bubble = PoliticianSpeechVfx.Create(game, figureSprite, line);
+        try
+        {
+            await MotionPhase(bubble.Duration, t =>
+            {
+                var age = bubble.Duration * t;
+                figureSprite.Node.LocalRotation = age < 0.8f ? 3 * MathF.Sin(17 * age) * Wave(age, 0.8f) : 0;
+                bubble.Draw(age);
+            });
+        }
+        finally
+        {
+            bubble.Node.Destroy();
+            if (this.Exists()) figureSprite.Node.LocalRotation = 0;
+        }
+    }
 }

@@ -59,8 +59,6 @@ public sealed partial class FigureRenderer
         var mouth = hole.figureSprite.Bounds.Center - Up * (cell * 0.05f);
         var emerged = mouth - foot;
         var height = figureSprite.Bounds.Height;
-        var previous = _materialAnimating;
-        _materialAnimating = true;
         _shadow.Enabled = false;
         // What is still below the rim cannot be seen.
         figureSprite.Clip = new Area(mouth.X - cell * 2, mouth.Y, cell * 4, cell * 4);
@@ -80,7 +78,6 @@ public sealed partial class FigureRenderer
         }
         finally
         {
-            _materialAnimating = previous;
             if (this.Exists())
             {
                 figureSprite.Clip = null;

@@ -44,14 +44,14 @@ public sealed partial class FigureRenderer
         var origin = _idleOrigin!.Value;
         (_idle, _idleTween, _idleOrigin, _lift) = (Idle.None, null, null, 0);
         Node.Rotation = 0;
-        PlaceAt(origin);
+        Node.Position2 = origin;
     }
 
     /// <summary>Moves the piece off its place by so much, upwards off the ground.</summary>
     private void Sway(float aside, float up)
     {
         _lift = up;
-        PlaceAt(_idleOrigin!.Value + new Vector2(aside, up));
+        Node.Position2 = _idleOrigin!.Value + new Vector2(aside, up);
     }
 
     /// <summary>A piece in the player's hand hovers and sways.</summary>

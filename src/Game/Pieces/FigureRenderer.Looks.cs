@@ -7,8 +7,8 @@ public sealed partial class FigureRenderer
 {
     private Looks _looks;
 
-    /// <summary>Set while an animation owns the sprite's material; redraws then leave it alone.</summary>
-    private bool _materialAnimating;
+    /// <summary>How many animations paint the sprite's surface themselves; redraws then leave it alone.</summary>
+    private int _surfaceOwners;
 
     /// <summary>The wall still stands as falling bricks.</summary>
     private bool _wallBuilding;
@@ -44,7 +44,7 @@ public sealed partial class FigureRenderer
         figureSprite.Sprite = GetSprite();
         figureSprite.Enabled = _figure.visible && !_wallBuilding;
         _shadow.Enabled = figureSprite.Enabled && _figure.RenderedType() != FigureType.Hole;
-        if (!_materialAnimating) figureSprite.Material = Surface;
+        if (_surfaceOwners == 0) figureSprite.Material = Surface;
         RefreshSigns();
     }
 

@@ -21,8 +21,12 @@ public sealed partial class FigureRenderer
 
     public bool MotionVisible => figureSprite.IsRunning;
 
-    /// <summary>Sets the view down at once.</summary>
-    public void PlaceAt(Vector2 target) => Node.Position2 = target;
+    /// <summary>Sets the view down at once; small motions of idleness go on from there.</summary>
+    public void PlaceAt(Vector2 target)
+    {
+        if (_idleOrigin != null) _idleOrigin = target;
+        Node.Position2 = target;
+    }
 
     /// <summary>The foot as seen from the piece's position; effects lie there.</summary>
     private Vector2 Foot => new(0, figureSprite.Bounds.Y - Node.Position2.Y);

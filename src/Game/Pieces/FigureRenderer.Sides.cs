@@ -76,12 +76,9 @@ public sealed partial class FigureRenderer
 
     // The wipe from an old picture to the present one, which other ceremonies use as well.
 
-    private bool _materialBefore;
-
     private void BeginChange(Sprite from, Color accent)
     {
-        _materialBefore = _materialAnimating;
-        _materialAnimating = true;
+        _surfaceOwners++;
         figureSprite.Material = PieceArt.Change;
         var texture = from.TextureCoordinates;
         var values = figureSprite.Values;
@@ -100,9 +97,9 @@ public sealed partial class FigureRenderer
 
     private void EndChange()
     {
+        _surfaceOwners--;
         if (!this.Exists()) return;
         foreach (var input in (ReadOnlySpan<string>)["_FromTex", "_FromRect", "_FromSize", "_Accent", "_Progress", "_Flash"]) figureSprite.Values.Remove(input);
-        _materialAnimating = _materialBefore;
         Redraw();
     }
 }

@@ -194,6 +194,9 @@ internal static class PieceScenes
             At(3, 1).PlayHazardDeath(HazardPieceKind.Mine, Vector2.UnitY);
             At(7, 1).PlayHazardDeath(HazardPieceKind.Storm, Vector2.UnitX);
             At(0, 0).PlayManaEarnedAnimation(7).Forget();
+            game.GetFigure(new BoardPosition(5, 1))!.qualifiers.Add(FigureQualifier.Politician);
+            At(5, 1).PlayAttackAnimation(At(5, 1).Node, null).Forget();
+            for (var x = 0; x < 8; x++) At(x, 6 - (x is 3 or 4 ? 1 : 0)).StartSelectableAnimation();
         }
         Play().Forget();
     }
