@@ -6,3 +6,4 @@ global using Game.Story;
 global using Game.Tutorial;
 global using Game.Settings;
 global using Game.UI;
+global using Game.Menu;

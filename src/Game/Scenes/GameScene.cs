@@ -30,6 +30,9 @@ public static class GameScene
             audioFx = new Node("Sounds").Add<AudioFx>(),
         };
         new Node("Tooltips").Add<TooltipManager>();
+        controller.menu = InGameMenu.Create();
+        controller.victoryOverlay = GameOverOverlay.Create(won: true).Node;
+        controller.gameOverOverlay = GameOverOverlay.Create(won: false).Node;
         BuildHud(controller, controller.inGameContainer);
         root.Add(controller);
         root.Active = true;

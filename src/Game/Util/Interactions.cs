@@ -45,7 +45,14 @@ public static class Interactions
         finally { Release(lockID); }
     }
 
-    private static void Release(string lockID)
+    /// <summary>For screens that are open between two calls; each has a name of its own, so that none frees what another one holds.</summary>
+    public static void Hold(string lockID)
+    {
+        locks.Add(lockID);
+        EvaluateLocks();
+    }
+
+    public static void Release(string lockID)
     {
         locks.Remove(lockID);
         EvaluateLocks();

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game.Menu;
+
+/// <summary>One of the places for a campaign.</summary>
+public sealed class SaveSlotUI : Component
+{
+    private const float DeleteWidth = 52;
+
+    private Label _name = null!, _info = null!, _modified = null!;
+    private Button _delete = null!;
+    private int _slotIndex;
+
+    public Button Button { get; private set; } = null!;
+
+    public void Initialize(int slotIndex, Action<int> onSlotSelected, Action<int> onSlotDeleted)
+    {
+        _slotIndex = slotIndex;
+        Button = Node.AddButton("Slot", "", () => onSlotSelected(slotIndex));
+        Button.Rect.Fill(new Edges(0, 0, DeleteWidth + CourtTheme.ButtonGap, 0));
+        Button.Node.GetInChildren<Label>()!.Enabled = false;
+        _name = Text("Name", Alignment.TopLeft, heading: true);
+        _info = Text("Info", Alignment.BottomLeft, heading: false);
+        _modified = Text("Modified", Alignment.TopRight, heading: false);
+        _delete = Node.AddButton("Delete", "", () => onSlotDeleted(slotIndex), CourtButtonRole.Destructive);
+        _delete.Rect.Pin(Alignment.Right, size: new Vector2(DeleteWidth, DeleteWidth));
+        var icon = new Node("Trash icon", _delete.Node).Add(CourtIcon.Create(CourtIcon.Kind.Trash, CourtTheme.Warning));
+        icon.Rect.Pin(Alignment.Center, size: new Vector2(24));
+        RefreshDisplay();
+    }
+
+    private Label Text(string name, Alignment alignment, bool heading)
+    {
+        var label = Button.Node.AddLabel(name, "", 20, heading, alignment);
+        (label.Margins, label.Wraps, label.MinimumSize) = (new Edges(20, 14), false, 14);
+        return label;
+    }
+
+    public void RefreshDisplay()
+    {
+        var slot = SaveSlotManager.GetSlotInfo(_slotIndex);
+        _name.Text = slot.exists ? $"{Localization.GetString("label_save_slot_label")} {_slotIndex + 1}" : Localization.GetString("label_empty_slot");
+        _info.Text = slot.state is { } profile ? Summary(profile) : "";
+        _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
+        (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Muted);
+        _delete.Node.Active = slot.exists;
+    }
+
+    private static string Summary(ProfileState profile) =>
+        string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_save_slot_info"), RoundName(profile.currentRoundId), profile.deck.Count, profile.storedMana);
+
+    private static string RoundName(string? roundId) => string.IsNullOrEmpty(roundId) ? Localization.GetString("label_unknown_round") : roundId.Replace('_', ' ');
+}

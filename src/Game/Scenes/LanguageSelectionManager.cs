@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The first question: which language. It is asked in the language that the player points at.</summary>
+public sealed class LanguageSelectionManager : Component
+{
+    public const string SceneName = "Language Selection";
+
+    private const float ButtonWidth = 232, ButtonHeight = 40, Padding = 20, PromptHeight = 30, HintHeight = 18, Gap = CourtTheme.ButtonGap;
+
+    private readonly List<Button> _choices = [];
+    private Rect _panel = null!;
+    private Label _prompt = null!, _hint = null!;
+    private string? _hovered;
+    private Vector2 _laidOutFor;
+
+    public static void Build()
+    {
+        HallBackground.Build();
+        var canvas = Widgets.AddCanvas("Canvas", 0);
+        canvas.Node.AddRect("Container").Node.Add<LanguageSelectionManager>();
+    }
+
+    protected override void OnCreated()
+    {
+        _panel = Node.AddPanel("Panel").Rect;
+        _prompt = Node.Children[0].AddLabel("Title", "", 24, heading: true);
+        _hint = Node.Children[0].AddLabel("Hint", "", 18);
+        _hint.Color = CourtTheme.Muted;
+        foreach (var label in (Label[])[_prompt, _hint]) (label.Wraps, label.MinimumSize) = (false, 12);
+        for (var i = 0; i < Languages.Codes.Length; i++)
+        {
+            var code = Languages.Codes[i];
+            var button = _panel.Node.AddButton(Languages.NativeNames[i], "", () => SelectLanguage(code));
+            button.Node.GetInChildren<Label>()!.Text = Languages.NativeNames[i];
+            button.StateChanged += state => Consider(code, state);
+            _choices.Add(button);
+        }
+        var current = Math.Max(0, Array.IndexOf(Languages.Codes, SettingsManager.Instance?.Settings.Language ?? "en"));
+        Node.Add(new MenuPage { First = _choices[current] });
+        ShowPrompt();
+    }
+
+    private void Consider(string code, ControlState state)
+    {
+        if (state is ControlState.Hovered or ControlState.Selected) _hovered = code;
+        else if (_hovered == code) _hovered = null;
+        ShowPrompt();
+    }
+
+    private void ShowPrompt()
+    {
+        var language = _hovered ?? Localization.CurrentLanguage;
+        _prompt.Text = Localization.GetStringIn(language, "language_prompt");
+        _hint.Text = Localization.GetStringIn(language, "language_prompt_hint");
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var size = Node.Rect!.Size;
+        if (size == _laidOutFor) return;
+        _laidOutFor = size;
+        var room = size - new Vector2(24);
+        var columns = room.X >= 2 * ButtonWidth + Gap + 2 * Padding ? 2 : 1;
+        var rows = (_choices.Count + columns - 1) / columns;
+        var width = columns * ButtonWidth + (columns - 1) * Gap;
+        var hintAt = rows * ButtonHeight + (rows - 1) * Gap + 64 + 12;
+        _prompt.Rect.Top(Padding, 18, width, PromptHeight);
+        _hint.Rect.Top(Padding, hintAt, width, HintHeight);
+        for (var i = 0; i < _choices.Count; i++)
+        {
+            _choices[i].Rect.Top(i / rows * (ButtonWidth + Gap) + Padding, i % rows * (ButtonHeight + Gap) + 64, ButtonWidth, ButtonHeight);
+        }
+        var panel = new Vector2(width + 2 * Padding, hintAt + HintHeight + 16);
+        _panel.Pin(Alignment.Center, size: panel);
+        _panel.Node.LocalScale = new Vector2(MathF.Min(1, MathF.Min(room.X / panel.X, room.Y / panel.Y)));
+    }
+
+    private static void SelectLanguage(string code)
+    {
+        if (Scenes.IsChanging) return;
+        SettingsManager.Instance?.UpdateSetting(nameof(GameSettings.Language), code, autoSave: true);
+        Localization.LoadLanguage(code);
+        LanguageChoice.Make();
+        Log.Message($"Language selected: {code}");
+        SceneChange.To(ConsentManager.HasGivenConsent() ? MainMenuScene.Name : PrivacyScene.Name);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The menu over a running battle. While it is open the table takes no input.</summary>
+public sealed class InGameMenu : Component
+{
+    private const string LockId = "InGameMenu";
+    private const float Width = 320, ButtonHeight = 44, TitleHeight = 68, Below = 20;
+
+    private Node _panel = null!;
+    private bool _asks;
+
+    public static InGameMenu Create(Node? parent = null)
+    {
+        var canvas = Widgets.AddCanvas("Pause", 200, parent);
+        canvas.Node.Active = false;
+        return canvas.Node.Add<InGameMenu>();
+    }
+
+    protected override void OnCreated()
+    {
+        Node.AddImage("Court pause backdrop", color: new Color(0.015f, 0.02f, 0.03f, 0.86f));
+        _panel = Node.AddPanel("Court pause panel").Node;
+        _panel.AddLabel("Title", "ui_paused", 30, heading: true).Rect.Top(16, 16, Width - 32, 36);
+        var count = 0;
+        Button Add(string name, string key, Action clicked, CourtButtonRole role)
+        {
+            var button = _panel.AddButton(name, key, clicked, role);
+            button.Rect.Top(20, TitleHeight + count++ * (ButtonHeight + CourtTheme.ButtonGap), Width - 40, ButtonHeight);
+            return button;
+        }
+
+        var resume = Add("Resume", "cta_resume", Resume, CourtButtonRole.Primary);
+        Add("Settings", "cta_settings", SettingsUIManager.Open, CourtButtonRole.Secondary);
+        Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary);
+        Add("Resign", "cta_resign", () => Resign().Forget(), CourtButtonRole.Destructive);
+        _panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, TitleHeight + count * (ButtonHeight + CourtTheme.ButtonGap) - CourtTheme.ButtonGap + Below));
+        Node.Add(new MenuPage { First = resume, Left = Resume });
+    }
+
+    protected override void OnEnabled() => Interactions.Hold(LockId);
+
+    protected override void OnDisabled() => Interactions.Release(LockId);
+
+    public void Show() => Node.Active = true;
+
+    public void Resume() => Node.Active = false;
+
+    public void Toggle() => Node.Active = !Node.Active;
+
+    private async Task<bool> Ask(string what)
+    {
+        if (_asks) return false;
+        _asks = true;
+        try
+        {
+            return await PopupDialogue.Confirmation(Localization.GetString($"confirmation_{what}_title"), Localization.GetString($"confirmation_{what}_message"), Node) && this.Exists();
+        }
+        finally
+        {
+            _asks = false;
+        }
+    }
+
+    /// <summary>Runs save themselves; a campaign battle is lost unless it has only just begun.</summary>
+    private async Task QuitToMenu()
+    {
+        var game = GameController.instance;
+        if (game is not { HasPersistentBattle: true } && !SavedJustNow && !await Ask("quit_midgame")) return;
+        Resume();
+        if (game.Exists()) await game.ReturnToMainScreen();
+    }
+
+    private static bool SavedJustNow
+    {
+        get
+        {
+            var slot = SaveSlotManager.GetSlotInfo(SaveSlotManager.CurrentSlot);
+            return slot.exists && (DateTime.Now - slot.lastModified).TotalSeconds is >= 0 and <= 5;
+        }
+    }
+
+    private async Task Resign()
+    {
+        if (!await Ask("resign")) return;
+        Resume();
+        GameController.instance.OrNull()?.PlayerResign();
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>
+/// A page of controls that keys, pad and mouse use alike. While it is the topmost one, its first control is chosen when it opens, and
+/// Escape or the pad's cancel leaves it.
+/// </summary>
+public sealed class MenuPage : Component
+{
+    private UIMenuFocusController _focus = null!;
+
+    public Selectable? First { get; set; }
+
+    /// <summary>What leaving means; null keeps the player here.</summary>
+    public Action? Left { get; set; }
+
+    /// <summary>Whether nothing lies over it.</summary>
+    public bool IsOnTop => FocusManager.Instance?.GetActiveContext() is not { } top || top.Id == _focus.contextId;
+
+    protected override void OnCreated()
+    {
+        _focus = Node.Add(new UIMenuFocusController { defaultSelection = First, cancelClosesMenu = false });
+        _focus.SetCancelCallback(() =>
+        {
+            Left?.Invoke();
+            return true;
+        });
+    }
+
+    protected override void OnEnabled() => First?.Select();
+
+    protected override void OnUpdate()
+    {
+        if (!Inputs.IsGamepadMode() && IsOnTop && Left != null && Inputs.Cancel()) Left();
+    }
+
+    /// <summary>After its controls have changed.</summary>
+    public void Choose(Selectable control)
+    {
+        First = _focus.defaultSelection = control;
+        if (Node.ActiveInTree) control.Select();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The dressed controls of which settings are made.</summary>
+internal static class SettingsControls
+{
+    private const float Height = 44;
+
+    public static DropDown AddDropDown(Node parent, string name, float x, float y, float width)
+    {
+        var node = new Node(name, parent);
+        node.Add<Image>();
+        node.Rect!.Top(x, y, width, Height);
+        var dropDown = node.Add(new DropDown { RowHeight = 40, ListHeight = 248 });
+        var caption = node.AddLabel("Caption", "", 20, alignment: Alignment.Left);
+        (caption.Margins, caption.Wraps, caption.MinimumSize) = (new Edges(14, 6, 32, 6), false, 14);
+        dropDown.Caption = caption;
+        new Node("Dropdown arrow", node).Add(CourtIcon.Create(CourtIcon.Kind.Chevron, CourtTheme.Brass)).Rect.Pin(Alignment.Right, new Vector2(-14, 0), new Vector2(14));
+        CourtTheme.Button(dropDown, CourtButtonRole.Secondary);
+        dropDown.DressList = list => CourtTheme.Panel(list.Node.Get<Image>()!);
+        dropDown.DressRow = (row, _) => CourtTheme.Button(row, CourtButtonRole.Quiet);
+        return dropDown;
+    }
+
+    public static Toggle AddToggle(Node parent, string name, string key, float x, float y, float width)
+    {
+        var node = new Node(name, parent);
+        node.Add(new Image { Color = Color.Clear });
+        node.Rect!.Top(x, y, width, 36);
+        var box = node.AddImage("Box");
+        (box.Sprite, box.Kind) = (CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Normal), ImageKind.Sliced);
+        box.Rect.Pin(Alignment.Left, size: new Vector2(32));
+        var mark = box.Node.AddImage("Mark", color: CourtTheme.Brass);
+        mark.Rect.Pin(Alignment.Center, size: new Vector2(12));
+        var label = node.AddLabel("Label", key, 20, alignment: Alignment.Left);
+        (label.Margins, label.Wraps, label.MinimumSize) = (new Edges(44, 0, 0, 0), false, 14);
+        var toggle = node.Add(new Toggle { Target = box, Mark = mark, Colors = null });
+        toggle.Sprites = new StateSprites
+        {
+            Hovered = CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Highlighted),
+            Selected = CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Highlighted),
+            Pressed = CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Pressed),
+        };
+        return toggle;
+    }
+
+    public static Engine.Slider AddSlider(Node parent, float y, float width)
+    {
+        var node = new Node("Slider", parent);
+        node.Add(new Image { Color = Color.Clear });
+        node.Rect!.Top(0, y, width, Height);
+        var track = node.AddImage("Background");
+        track.Rect.Top(0, 19, width, 6);
+        var filling = track.Node.AddImage("Fill");
+        var slide = node.AddRect("Handle Slide Area").Top(9, 9, width - 18, 26).Node;
+        var handle = slide.AddImage("Handle");
+        handle.Rect.Size = new Vector2(18, 26);
+        var slider = node.Add(new Engine.Slider { Filling = filling.Rect, Handle = handle.Rect, Target = handle, Colors = null, Step = 0.1f });
+        CourtTheme.Slider(slider);
+        var lit = CourtTheme.Surface(CourtButtonRole.Primary, CourtSurfaces.Highlighted);
+        slider.Sprites = new StateSprites { Hovered = lit, Selected = lit, Pressed = CourtTheme.Surface(CourtButtonRole.Primary, CourtSurfaces.Pressed) };
+        return slider;
+    }
+}
