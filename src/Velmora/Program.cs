@@ -9,11 +9,14 @@ namespace Velmora;
 internal static class Program
 {
     private const string Usage = """
-        velmora [--size 1280x720] [--data DIR] [--scene NAME]
+        velmora [--size 1280x720] [--data DIR] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]]
 
           --size    the window's size in pixels
           --data    where saves, settings and logs live; also VELMORA_DATA
           --scene   starts with another scene than the usual first one
+          --round   plays one battle, such as "Floor 001", and saves nothing of it
+          --army    its pieces, such as PPPPNBRQK
+          --hand    its cards, such as Armor,Freeze,Ghost
         """;
 
     private static int Main(string[] args)
@@ -26,10 +29,8 @@ internal static class Program
         try
         {
             using var host = new Host(OptionsOf(args));
-            LogFile.Start();
-            GameScenes.Register();
-            FirstScenes.Register();
-            Scenes.Load(ValueOf(args, "--scene") ?? FirstScenes.Start);
+            GameStart.Begin(keepsWindow: args.Contains("--size"));
+            Scenes.Load(FirstScene(args));
             if (args.Contains("--first-frame")) TellFirstFrame(host);
             else host.Run();
             return 0;
@@ -40,6 +41,13 @@ internal static class Program
             Window.Tell("Velmora cannot start", error.Message);
             return 1;
         }
+    }
+
+    private static string FirstScene(string[] args)
+    {
+        if (ValueOf(args, "--round") is not { } round) return ValueOf(args, "--scene") ?? GameScenes.First;
+        new BattleSetup(round, ValueOf(args, "--army") ?? BattleSetup.Default.Army, ValueOf(args, "--hand") ?? "").Install();
+        return GameScene.Name;
     }
 
     /// <summary>For <c>./dev bench</c>: milliseconds from the start of the process to the first picture, and megabytes in use.</summary>

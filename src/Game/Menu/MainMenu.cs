@@ -8,6 +8,9 @@ public sealed class MainMenu : Component
 {
     private const float Left = 96, Top = 10, Width = 300, PrimaryHeight = 52, Height = 44, Gap = 16;
 
+    /// <summary>Makes room for the other pages.</summary>
+    public required Node Logo { get; init; }
+
     private Node _home = null!;
     private SaveSlotMenu _saveSlotMenu = null!;
     private DifficultyMenu _difficultyMenu = null!;
@@ -54,6 +57,7 @@ public sealed class MainMenu : Component
     private void Show(Node page)
     {
         foreach (var other in (Node[])[_home, _saveSlotMenu.Node, _difficultyMenu.Node]) other.Active = other == page;
+        Logo.Active = page == _home;
     }
 
     public void ShowHome() => Show(_home);

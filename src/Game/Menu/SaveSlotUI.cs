@@ -19,7 +19,6 @@ public sealed class SaveSlotUI : Component
     {
         _slotIndex = slotIndex;
         Button = Node.AddButton("Slot", "", () => onSlotSelected(slotIndex));
-        Button.Rect.Fill(new Edges(0, 0, DeleteWidth + CourtTheme.ButtonGap, 0));
         Button.Node.GetInChildren<Label>()!.Enabled = false;
         _name = Text("Name", Alignment.TopLeft, heading: true);
         _info = Text("Info", Alignment.BottomLeft, heading: false);
@@ -46,6 +45,7 @@ public sealed class SaveSlotUI : Component
         _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
         (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Muted);
         _delete.Node.Active = slot.exists;
+        Button.Rect.Fill(new Edges(0, 0, slot.exists ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
     }
 
     private static string Summary(ProfileState profile) =>

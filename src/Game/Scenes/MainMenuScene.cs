@@ -24,7 +24,7 @@ public static class MainMenuScene
         var version = canvas.AddLabel("Version", "", 14, alignment: Alignment.BottomRight);
         (version.Text, version.Color) = (VersionLabel.Text, CourtTheme.Muted);
         version.Rect.Pin(Alignment.BottomRight, new Vector2(-12, 10), new Vector2(200, 20));
-        canvas.AddRect("Main Menu").Node.Add<MainMenu>();
+        canvas.AddRect("Main Menu").Node.Add(new MainMenu { Logo = logo.Node });
     }
 
     private static void BuildLandscape()

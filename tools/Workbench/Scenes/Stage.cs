@@ -14,7 +14,7 @@ internal sealed class Stage : IDisposable
     {
         _host = host;
         Log.Written += (_, _, level) => Errors += level == LogLevel.Error ? 1 : 0;
-        GameScenes.Register();
+        GameStart.Begin();
         foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
         {
             if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Scenes.Register(scene.Name, method.CreateDelegate<Action>());

@@ -56,7 +56,7 @@ internal static class SettingsControls
         var filling = track.Node.AddImage("Fill");
         var slide = node.AddRect("Handle Slide Area").Top(9, 9, width - 18, 26).Node;
         var handle = slide.AddImage("Handle");
-        handle.Rect.Size = new Vector2(18, 26);
+        handle.Rect.Pin(Alignment.Left, size: new Vector2(18, 26)).Pivot = new Vector2(0.5f);
         var slider = node.Add(new Engine.Slider { Filling = filling.Rect, Handle = handle.Rect, Target = handle, Colors = null, Step = 0.1f });
         CourtTheme.Slider(slider);
         var lit = CourtTheme.Surface(CourtButtonRole.Primary, CourtSurfaces.Highlighted);

@@ -31,9 +31,9 @@ public sealed class VolumeSlider : Component
     {
         var width = Node.Rect!.Width;
         _label = Node.AddLabel("Label", "", 20, alignment: Alignment.Left);
-        _label.Rect.Top(0, 0, width, 22);
+        _label.Rect.Top(0, 0, width, 26);
         (_label.Wraps, _label.MinimumSize) = (false, 14);
-        _slider = SettingsControls.AddSlider(Node, 14, width);
+        _slider = SettingsControls.AddSlider(Node, 16, width);
         Read();
         _slider.Changed += Write;
     }

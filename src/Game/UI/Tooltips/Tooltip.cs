@@ -12,9 +12,9 @@ public sealed class Tooltip : Component
     private const float WorldScale = 1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit);
 
     /// <summary>Its reach in the world.</summary>
-    public Area WorldArea => Rect.Area.Transform(Node.World);
+    public Area WorldArea => _panel.Rect!.Area.Transform(_panel.World);
 
-    private Rect Rect => Node.Rect!;
+    private Node _panel = null!;
 
     public static Tooltip Create(Node? container, TooltipText text)
     {
@@ -26,15 +26,14 @@ public sealed class Tooltip : Component
 
     private void Fill(TooltipText text)
     {
-        Rect.Pivot = new Vector2(0.5f);
-        Rect.Size = new Vector2(Width, 100);
-        var panel = Node.Add<Image>();
-        CourtTheme.Panel(panel);
+        var panel = Node.AddPanel("Panel");
         panel.TakesHits = false;
-        Node.Add(new Column { Padding = new Edges(Inside, 14), Spacing = 8, ExpandsWidth = true });
-        Node.Add(new Fitter { Height = Fit.Preferred });
+        _panel = panel.Node;
+        panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
+        _panel.Add(new Column { Padding = new Edges(Inside, 14), Spacing = 8, ExpandsWidth = true });
+        _panel.Add(new Fitter { Height = Fit.Preferred });
 
-        var head = new Node("Head", Node);
+        var head = new Node("Head", _panel);
         head.Add(new Row { Spacing = 2, Alignment = Alignment.Left });
         var title = head.AddLabel("Title", "", 20, heading: true, Alignment.Left);
         title.Text = text.Title;
@@ -47,7 +46,7 @@ public sealed class Tooltip : Component
         foreach (var (picture, key) in text.Badges) Badge(picture, key);
         if (text.Interactable) Hint("Play", GamepadInputManager.ButtonType.Confirm, "hint_play");
         if (text.Purchasable) Hint("Buy", GamepadInputManager.ButtonType.Confirm, "cta_buy");
-        Rect.LayOutNow();
+        panel.Rect.LayOutNow();
     }
 
     private static void SetPrice(Node head, int cost, bool spendsTurn)
@@ -59,13 +58,13 @@ public sealed class Tooltip : Component
 
     private void Paragraph(string name, string text, Color color)
     {
-        var label = Node.AddLabel(name, "", 20, alignment: Alignment.TopLeft);
+        var label = _panel.AddLabel(name, "", 20, alignment: Alignment.TopLeft);
         (label.Text, label.Color, label.LineSpacing) = (text, color, 2);
     }
 
     private void Badge(string picture, string key)
     {
-        var row = new Node(picture, Node);
+        var row = new Node(picture, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
         row.AddImage("Badge", Resources.Sprite("UI/Tooltip/" + picture));
         row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Muted;
@@ -74,7 +73,7 @@ public sealed class Tooltip : Component
     private void Hint(string name, GamepadInputManager.ButtonType button, string key)
     {
         if (!Inputs.IsGamepadMode() || GamepadInputManager.Instance is not { } pads) return;
-        var row = new Node(name, Node);
+        var row = new Node(name, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
         row.AddImage("Button", pads.GetButtonSprite(button));
         row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;

@@ -13,7 +13,7 @@ public sealed class GameOverOverlay : Component
         Exit = 2,
     }
 
-    private const float ButtonWidth = 200, ButtonHeight = 52;
+    private const float ButtonWidth = 236, ButtonHeight = 52;
 
     private readonly List<Button> _buttons = [];
     private TaskCompletionSource<Decision> _decision = new();

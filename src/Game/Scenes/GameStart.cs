@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What stands for the whole run, whatever scene is open: the player's settings and devices, and messages.</summary>
+public static class GameStart
+{
+    /// <param name="keepsWindow">Leaves the window as it was opened, whatever the settings say.</param>
+    public static void Begin(bool keepsWindow = false)
+    {
+        LogFile.Start();
+        GameScenes.Register();
+        ConsentManager.ApplyStoredConsent();
+        SettingsManager.ApplyDisplay = keepsWindow ? null : ApplyDisplay;
+        var services = new Node("Services", Scenes.Persistent);
+        services.Add<SettingsManager>();
+        services.Add<GamepadInputManager>();
+        services.Add<FocusManager>();
+        services.Add<VirtualCursorManager>();
+        services.Add<Toasts>();
+    }
+
+    private static void ApplyDisplay(GameSettings settings)
+    {
+        Display.VSync = settings.VSync;
+        if (Display.FullScreen != settings.Fullscreen) Display.FullScreen = settings.Fullscreen;
+        if (!settings.Fullscreen) Display.Resize(settings.ResolutionWidth, settings.ResolutionHeight);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Game;
+using Game.Menu;
+using Game.UI;
+
+namespace Workbench;
+
+/// <summary>Screens that open over others, each open from the start.</summary>
+internal static class ScreenScenes
+{
+    [TestScene("save-slots")]
+    private static void SaveSlots() => Menu(menu => menu.ShowSaveSlots());
+
+    [TestScene("difficulty")]
+    private static void DifficultyPage() => Menu(menu => menu.ShowDifficulty());
+
+    [TestScene("settings-screen")]
+    private static void Settings() => Menu(_ => SettingsUIManager.Open());
+
+    [TestScene("question")]
+    private static void Question() => Menu(_ =>
+        PopupDialogue.Confirmation(Localization.GetString("confirmation_new_game_title"), Localization.GetString("confirmation_new_game_message")).Forget());
+
+    private static void Menu(Action<MainMenu> open)
+    {
+        MainMenuScene.Build();
+        open(Scenes.Find<MainMenu>()!);
+    }
+
+    [TestScene("pause")]
+    private static void Pause() => Table(game => game.menu!.Show());
+
+    [TestScene("victory")]
+    private static void Victory() => Table(game => game.victoryOverlay!.Active = true);
+
+    [TestScene("defeat")]
+    private static void Defeat() => Table(game => game.gameOverOverlay!.Active = true);
+
+    [TestScene("tooltip")]
+    private static void CardTooltip() => Table(game =>
+    {
+        if (game.handRenderer.GetCardRenderer(game.GetGameState()!.hand[0]) is { } card) card.OnFocusEnter();
+    });
+
+    /// <summary>A battle in which something happens after three seconds.</summary>
+    private static void Table(Action<GameController> happens)
+    {
+        BattleSetup.Default.Install();
+        GameScene.Build();
+        Later(happens).Forget();
+    }
+
+    private static async Task Later(Action<GameController> happens)
+    {
+        await Wait.Seconds(3);
+        happens(GameController.instance!);
+    }
+}
