@@ -135,7 +135,11 @@ internal static class ArcaneSheets
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 9 + 0.3f);
             var way = 20 * EaseOut(frame.Progress, 3);
-            puffs[i] = (40 + way * cosine * Hash.Between(0.6f, 1.1f, i, 1), 44 + way * 0.8f * sine - 12 * frame.Progress, Hash.Between(6, 10, i, 2) * EaseOut(frame.Progress * 4 + 0.2f), frame.Part(Hash.Between(0.25f, 0.5f, i, 3), Hash.Between(0.75f, 1, i, 4)));
+            puffs[i] = (
+                40 + way * cosine * Hash.Between(0.6f, 1.1f, i, 1),
+                44 + way * 0.8f * sine - 12 * frame.Progress,
+                Hash.Between(6, 10, i, 2) * EaseOut(frame.Progress * 4 + 0.2f),
+                frame.Part(Hash.Between(0.25f, 0.5f, i, 3), Hash.Between(0.75f, 1, i, 4)));
         }
         var part = half == Half.Back ? puffs[5..] : puffs[..5];
         picture.Cloud(part, cloud);

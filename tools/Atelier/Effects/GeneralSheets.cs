@@ -70,12 +70,13 @@ internal static class GeneralSheets
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
             var way = Hash.Between(4, 22, i, 1) * EaseOut(frame.Progress, 3.4f);
-            puffs[i] = (48 + way * cosine, 50 + way * 0.8f * sine - 14 * EaseOut(frame.Progress, 1.4f), Hash.Between(6, 11, i, 2) * EaseOut(frame.Progress * 5 + 0.2f), frame.Part(Hash.Between(0.35f, 0.5f, i, 3), Hash.Between(0.8f, 1, i, 4)));
+            puffs[i] = (
+                48 + way * cosine,
+                50 + way * 0.8f * sine - 14 * EaseOut(frame.Progress, 1.4f),
+                Hash.Between(6, 11, i, 2) * EaseOut(frame.Progress * 5 + 0.2f),
+                frame.Part(Hash.Between(0.35f, 0.5f, i, 3), Hash.Between(0.8f, 1, i, 4)));
         }
-        if (frame.Index > 1)
-        {
-            frame.Picture.Cloud(puffs, frame.Index switch { < 7 => new Ramp("F2913C FFDC74 FFF0B0 FFFDE8"), < 13 => new Ramp("B83A34 F2913C FFDC74 FFFDE8"), < 19 => new Ramp("5A1A2A B83A34 F2913C FFDC74"), _ => new Ramp("2A2230 4A3F49 6E6264 958A80") });
-        }
+        if (frame.Index > 1) frame.Picture.Cloud(puffs, Burning(frame.Index / 7f));
         frame.Picture.Sparks(48, 48, frame.Part(0, 0.6f), Palette.Fire, 18, 44, 4, 14, 9);
         if (frame.Index < 4) frame.Picture.Star(48, 48, 18 + 7 * frame.Index, Palette.Fire);
     }

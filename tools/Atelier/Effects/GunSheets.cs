@@ -7,7 +7,6 @@ namespace Atelier.Effects;
 /// <summary>Shots, rockets and burning tyres.</summary>
 internal static class GunSheets
 {
-    private static readonly Ramp Heat = new("5A1A2A B83A34 F2913C FFDC74");
     private static readonly Ramp Soot = new("2A2230 4A3F49 6E6264 958A80");
 
     [Paints("effects-guns")]
@@ -52,7 +51,11 @@ internal static class GunSheets
         for (var i = 0; i < puffs.Length; i++)
         {
             var way = (7 + i * 4) * EaseOut(frame.Progress);
-            puffs[i] = (32 + way * alongX, 32 + way * alongY - 6 * frame.Progress, frame.Index < 3 ? 0 : (4.6f - i * 0.5f) * EaseOut(frame.Progress * 3), frame.Part(0.35f + 0.05f * i, 1));
+            puffs[i] = (
+                32 + way * alongX,
+                32 + way * alongY - 6 * frame.Progress,
+                frame.Index < 3 ? 0 : (4.6f - i * 0.5f) * EaseOut(frame.Progress * 3),
+                frame.Part(0.35f + 0.05f * i, 1));
         }
         picture.Cloud(puffs, Palette.Smoke);
     }
@@ -106,23 +109,24 @@ internal static class GunSheets
             else if (i < 22)
             {
                 var share = (i - 16) / 6f;
-                puffs[i] = (96 + 4 * MathF.Sin(i * 3.1f), ground - 4 - 66 * rise * share, (10 - 3 * MathF.Sin(share * MathF.PI)) * EaseOut(frame.Progress * 5), bite);
+                puffs[i] = (
+                    96 + 4 * MathF.Sin(i * 3.1f),
+                    ground - 4 - 66 * rise * share,
+                    (10 - 3 * MathF.Sin(share * MathF.PI)) * EaseOut(frame.Progress * 5),
+                    bite);
             }
             else
             {
                 var hand = i % 2 == 0 ? -1 : 1;
                 var far = (i / 2 - 11 + Hash.Share(i, 7)) / 6;
-                puffs[i] = (96 + hand * (14 + 62 * far * EaseOut(frame.Progress * 1.4f, 3)), ground - 2 - 7 * (1 - far) * rise, (11 - 6 * far) * EaseOut(frame.Progress * 6), frame.Part(0.35f - 0.15f * far, 0.9f - 0.25f * far));
+                puffs[i] = (
+                    96 + hand * (14 + 62 * far * EaseOut(frame.Progress * 1.4f, 3)),
+                    ground - 2 - 7 * (1 - far) * rise,
+                    (11 - 6 * far) * EaseOut(frame.Progress * 6),
+                    frame.Part(0.35f - 0.15f * far, 0.9f - 0.25f * far));
             }
         }
-        picture.Cloud(puffs, frame.Index switch
-        {
-            < 14 => new Ramp("F2913C FFDC74 FFF0B0 FFFDE8"),
-            < 24 => new Ramp("B83A34 F2913C FFDC74 FFFDE8"),
-            < 36 => Heat,
-            < 50 => new Ramp("3A1E26 7A302E B8603A E8A050"),
-            _ => Soot,
-        });
+        picture.Cloud(puffs, Burning(frame.Index / 14f));
         picture.Chips(96, ground, frame.Part(0.03f, 0.75f), Palette.DarkCell, 20, 90, 84, 2);
         picture.Chips(96, ground, frame.Part(0.03f, 0.7f), Palette.LightCell, 14, 80, 66, 3);
         picture.Sparks(96, ground - 16, frame.Part(0.03f, 0.4f), Palette.Fire, 26, 88, 4, 26, 14);
@@ -163,7 +167,11 @@ internal static class GunSheets
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
             var way = 9 * EaseOut(frame.Progress);
-            puffs[i] = (32 + way * cosine, 34 + way * 0.6f * sine - 8 * frame.Progress, (4 + 5 * Hash.Share(i, 2)) * EaseOut(frame.Progress * 3 + 0.2f), frame.Part(0.3f + 0.08f * i, 0.85f + 0.03f * i));
+            puffs[i] = (
+                32 + way * cosine,
+                34 + way * 0.6f * sine - 8 * frame.Progress,
+                (4 + 5 * Hash.Share(i, 2)) * EaseOut(frame.Progress * 3 + 0.2f),
+                frame.Part(0.3f + 0.08f * i, 0.85f + 0.03f * i));
         }
         frame.Picture.Cloud(puffs, new Ramp("66566A 9A8890 CDBDB4 F0E8E0"));
     }

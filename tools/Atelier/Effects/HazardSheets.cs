@@ -64,19 +64,13 @@ internal static class HazardSheets
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
             var way = Hash.Between(6, 29, i, 1) * EaseOut(frame.Progress, 4);
             var rise = 26 * EaseOut(frame.Progress, 1.4f) * Hash.Between(0.5f, 1.2f, i, 2);
-            puffs[i] = (64 + way * cosine, 68 + way * 0.7f * sine - rise, Hash.Between(8, 15, i, 3) * EaseOut(frame.Progress * 6 + 0.15f), frame.Part(Hash.Between(0.3f, 0.5f, i, 4), Hash.Between(0.75f, 1, i, 5)));
+            puffs[i] = (
+                64 + way * cosine,
+                68 + way * 0.7f * sine - rise,
+                Hash.Between(8, 15, i, 3) * EaseOut(frame.Progress * 6 + 0.15f),
+                frame.Part(Hash.Between(0.3f, 0.5f, i, 4), Hash.Between(0.75f, 1, i, 5)));
         }
-        if (frame.Index > 1)
-        {
-            picture.Cloud(puffs, frame.Index switch
-            {
-                < 8 => new Ramp("F2913C FFDC74 FFF0B0 FFFDE8"),
-                < 14 => new Ramp("B83A34 F2913C FFDC74 FFFDE8"),
-                < 21 => new Ramp("5A1A2A B83A34 F2913C FFDC74"),
-                < 29 => new Ramp("2A1C22 5A2A2E 9A4A38 D8803C"),
-                _ => new Ramp("2A2230 4A3F49 6E6264 958A80"),
-            });
-        }
+        if (frame.Index > 1) picture.Cloud(puffs, Burning(frame.Index / 8f));
         picture.Chips(64, 78, frame.Part(0.02f, 0.9f), Palette.DarkCell, 14, 56, 52, 2);
         picture.Chips(64, 78, frame.Part(0.02f, 0.9f), Palette.Steel, 8, 50, 44, 3);
         picture.Sparks(64, 68, frame.Part(0, 0.5f), Palette.Fire, 22, 58, 4, 20, 11);

@@ -19,6 +19,12 @@ internal static class Motifs
 {
     private static readonly string[] Glyphs = ["#.#/.#./#.#/.#.", ".#./###/.#./.#.", "##./.#./.##/.#.", "#../##./#.#/#..", ".#./#.#/.#./###", "###/#../##./#.."];
 
+    /// <summary>The tones of burning billows, from white heat (age 0) over flames (2) to cold smoke (4 and more).</summary>
+    public static Ramp Burning(float age) => Blaze[age switch { < 1 => 0, < 1.75f => 1, < 2.6f => 2, < 3.6f => 3, _ => 4 }];
+
+    private static readonly Ramp[] Blaze =
+        [new("F2913C FFDC74 FFF0B0 FFFDE8"), new("B83A34 F2913C FFDC74 FFFDE8"), new("5A1A2A B83A34 F2913C FFDC74"), new("3A1E26 7A302E B8603A E8A050"), new("2A2230 4A3F49 6E6264 958A80")];
+
     public static float EaseOut(float share, float power = 2.2f) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), power);
 
     public static float Smooth(float share)

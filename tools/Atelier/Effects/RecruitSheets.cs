@@ -39,9 +39,9 @@ internal static class RecruitSheets
                     if (Hash.Share(leaf, hand + 2) < leave * 1.2f) continue;
                     var angle = 1.45f - leaf * 0.235f;
                     float x = 48 + hand * 31 * MathF.Cos(angle), y = 44 + 29 * MathF.Sin(angle);
-                    var out_ = MathF.Atan2(MathF.Sin(angle), hand * MathF.Cos(angle));
-                    picture.Petal(x + hand * 2, y, out_ - hand * 1.1f, 11, Laurel);
-                    picture.Petal(x - hand * 3, y - 1, out_ - hand * 2.1f, 9, Laurel);
+                    var outward = MathF.Atan2(MathF.Sin(angle), hand * MathF.Cos(angle));
+                    picture.Petal(x + hand * 2, y, outward - hand * 1.1f, 11, Laurel);
+                    picture.Petal(x - hand * 3, y - 1, outward - hand * 2.1f, 9, Laurel);
                 }
             }
             picture.InkAround(Laurel[0]);

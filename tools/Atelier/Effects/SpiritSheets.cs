@@ -180,7 +180,11 @@ internal static class SpiritSheets
         {
             var hand = i % 2 == 0 ? -1 : 1;
             var far = (i / 2 + Hash.Share(i, 4)) / 5;
-            puffs[i] = (48 + hand * (8 + 32 * far * EaseOut(frame.Progress, 3)), 67 - 8 * (1 - far) * EaseOut(frame.Progress), (6.5f - 3.5f * far) * EaseOut(frame.Progress * 5 + 0.1f), frame.Part(0.3f - 0.15f * far, 1 - 0.3f * far));
+            puffs[i] = (
+                48 + hand * (8 + 32 * far * EaseOut(frame.Progress, 3)),
+                67 - 8 * (1 - far) * EaseOut(frame.Progress),
+                (6.5f - 3.5f * far) * EaseOut(frame.Progress * 5 + 0.1f),
+                frame.Part(0.3f - 0.15f * far, 1 - 0.3f * far));
         }
         picture.Cloud(puffs, hot ? Palette.Smoke : Palette.Dust);
         picture.Chips(48, 66, frame.Progress, Palette.DarkCell, 9, 36, 26, 2);

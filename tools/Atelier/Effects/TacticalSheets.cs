@@ -150,7 +150,11 @@ internal static class TacticalSheets
         Span<(float, float, float, float)> puffs = stackalloc (float, float, float, float)[8];
         for (var i = 0; i < puffs.Length; i++)
         {
-            puffs[i] = (48 + (i - 3.5f) * 8 * EaseOut(steam), Foot - 6 - Hash.Between(10, 40, i, 2) * EaseOut(steam, 1.5f), Hash.Between(4, 7.5f, i, 3) * EaseOut(steam * 3), frame.Part(0.68f + 0.1f * Hash.Share(i, 4), 1));
+            puffs[i] = (
+                48 + (i - 3.5f) * 8 * EaseOut(steam),
+                Foot - 6 - Hash.Between(10, 40, i, 2) * EaseOut(steam, 1.5f),
+                Hash.Between(4, 7.5f, i, 3) * EaseOut(steam * 3),
+                frame.Part(0.68f + 0.1f * Hash.Share(i, 4), 1));
         }
         picture.Cloud(puffs, new Ramp("7E7A8E A8A6B4 D0D0D4 F4F4F0"));
     }
