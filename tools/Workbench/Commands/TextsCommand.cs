@@ -11,8 +11,12 @@ internal static partial class TextsCommand
     [GeneratedRegex(@"\{\d+[^}]*\}|<[^>]+>")]
     private static partial Regex Placeholder();
 
-    [GeneratedRegex(@"Localization\.GetString\(""([a-z0-9_]+)""\)")]
+    /// <summary>Keys in calls that look a text up, beside a name in lists and builders, and with beginnings that only keys have.</summary>
+    [GeneratedRegex(@"(?:GetString\(|GetStringIn\([^,()]+, |SetKey\(|MobileUI\.Text\(|""[A-Z][^""]*"", )""(?<key>[A-Za-z]+(?:_[a-z0-9]+)+)""|""(?<key>(?:cta|hint|label|error|card_modifier)_[a-z0-9_]+)""")]
     private static partial Regex Asked();
+
+    /// <summary>What the smallest letters may take on a card, in art pixels.</summary>
+    private const float CardTitleWidth = 66;
 
     [Command("texts", "lists missing texts, placeholders that differ between languages, and letters that our typefaces lack")]
     private static int Run(Arguments arguments)
@@ -28,6 +32,10 @@ internal static partial class TextsCommand
             {
                 if (tables["en"].TryGetValue(key, out var english) && Signs(text) != Signs(english)) troubles.Add($"{code}: {key} has '{Signs(text)}' where English has '{Signs(english)}'");
             }
+            foreach (var type in Enum.GetValues<CardType>())
+            {
+                if (table.TryGetValue(CardTypes.NameKey(type), out var name) && Width(name) is > CardTitleWidth and var width) troubles.Add($"{code}: '{name}' takes {width} of a card's {CardTitleWidth} pixels");
+            }
             if (code is "jp" or "zh") continue;
             var strange = table.Values.SelectMany(text => Placeholder().Replace(text, "")).Where(letter => letter != '\n' && !Font.Body.Has(letter)).Distinct().ToList();
             if (strange.Count > 0) troubles.Add($"{code}: the body typeface lacks {string.Join(' ', strange)}");
@@ -36,6 +44,8 @@ internal static partial class TextsCommand
         Console.WriteLine($"{wanted.Count} texts in {tables.Count} languages, {troubles.Count} troubles");
         return troubles.Count == 0 ? 0 : 1;
     }
+
+    private static float Width(string name) => new WorldText { Text = name, FontSize = 14, Wraps = false }.Measure().X / Image.UnitsPerTexel;
 
     private static string Signs(string text) => string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal));
 
@@ -63,7 +73,7 @@ internal static partial class TextsCommand
         var powerups = Enum.GetValues<PowerupType>().SelectMany(type => new[] { PowerupTypes.NameKey(type), PowerupTypes.DescriptionKey(type) });
         var presents = Enum.GetValues<PresentType>().SelectMany(type => new[] { PresentTypeExtensions.PresentTypeKey(type), PresentTypeExtensions.PresentDescriptionKey(type) });
         var spelt = Directory.GetFiles(Path.Combine(Resources.Root, "..", "src"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(path => Asked().Matches(File.ReadAllText(path))).Select(match => match.Groups[1].Value);
+            .SelectMany(path => Asked().Matches(File.ReadAllText(path))).Select(match => match.Groups["key"].Value);
         return [.. cards, .. figures, .. powerups, .. presents, "present_unknown", .. spelt];
     }
 }
