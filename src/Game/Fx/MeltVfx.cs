@@ -13,7 +13,7 @@ public sealed class MeltVfx : PieceChips
     public static MeltVfx Create(SpriteDrawing source, Node owner, float cell)
     {
         var melt = Begin(new MeltVfx(), "Poison liquefying figure", owner, source, cell, SortingLayer.Destroyed, 2);
-        melt.Node.Get<MeshDrawing>()!.Values.Set("_Tint", Color.Hex("86B52E"));
+        melt.Node.Get<MeshDrawing>()!.Values.Set("_Stain", Color.Hex("A5D63C"));
         return melt;
     }
 

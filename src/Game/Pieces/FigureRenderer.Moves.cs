@@ -125,6 +125,7 @@ public sealed partial class FigureRenderer
             });
             PlaceAt(target);
             if (MotionVisible) PieceMotionVfx.Crush(MotionOwner, target + foot, cell);
+            if (MotionVisible && raging) PieceBurst.Alone(MotionOwner, target + foot + Up * cell * 0.3f, PieceBurst.RageImpact);
             var hit = onHit?.Invoke() ?? Task.CompletedTask;
             await MotionPhase(raging ? 0.065f : 0.05f, _ => MotionPose(target, squash));
             await MotionPhase(0.12f, t => MotionPose(target, squash * (1 - Ease.SmoothStep(t))));

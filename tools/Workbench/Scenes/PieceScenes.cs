@@ -85,6 +85,7 @@ internal static class PieceScenes
             await attacker.PlayAttackAnimation(victim.Node, () => victim.PlayMeleeDeath(-Vector2.UnitY, 1));
         }
         Take(Place(board, FigureType.Queen, PlayerSide.White, 2, 2), Place(board, FigureType.Rook, PlayerSide.Black, 3, 4)).Forget();
+        Take(Place(board, FigureType.Knight, PlayerSide.White, 1, 2, FigureQualifier.Berserker), Place(board, FigureType.Bishop, PlayerSide.Black, 1, 4)).Forget();
         Take(Place(board, FigureType.Pawn, PlayerSide.White, 5, 2, FigureQualifier.RoadRoller), Place(board, FigureType.Knight, PlayerSide.Black, 5, 4)).Forget();
     }
 
