@@ -75,12 +75,11 @@ public static partial class Graphics
         }
         if (clear != null) gpu.Begin(gpu.SurfaceOf(_world), clear);
         RunPasses(gpu);
-        gpu.Enlarge(gpu.SurfaceOf(_world), screen, PixelScale);
+        gpu.Enlarge(_world, screen, PixelScale);
 
         Batch.Clear();
         Painter.Size = WindowSize;
         Canvases.Draw(Painter);
-        gpu.Begin(screen, null);
         gpu.Draw(Batch, screen, Matrix3x2.Identity);
         Calls += Batch.CallCount;
     }

@@ -20,6 +20,18 @@ internal sealed unsafe partial class Gpu
         }
         """;
 
+    private const string CopySource = """
+        #version 330 core
+        in vec2 uv;
+        out vec4 _result;
+        uniform sampler2D _MainTex;
+        void main()
+        {
+            _result = texture(_MainTex, uv);
+        }
+        """;
+
+    private readonly Material _copy = new(Shader.BuiltIn("copy"));
     private readonly Material _straight = new(Shader.BuiltIn("straight"));
     private readonly Batch _quad = new();
     private RenderTexture? _spare;

@@ -106,18 +106,20 @@ internal sealed unsafe partial class Gpu : IDisposable
         _gl.Scissor(left, surface.IsWindow ? bottom : surface.Height - top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, top - bottom));
     }
 
-    /// <summary>Copies a picture up by a whole number, hard pixels kept.</summary>
-    public void Enlarge(Surface from, Surface to, int scale)
+    /// <summary>
+    /// Copies a picture up by a whole number, hard pixels kept; what is too much of it is cut evenly. The driver's own way to do this
+    /// takes as long to start as all the rest of the first frame.
+    /// </summary>
+    public void Enlarge(RenderTexture from, Surface to, int scale)
     {
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Framebuffer);
-        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to.Framebuffer);
-        var (width, height) = (from.Width * scale, from.Height * scale);
-        // The picture may be a little larger than the window; what is too much is cut evenly.
-        var (x, y) = ((to.Width - width) / 2, (to.Height - height) / 2);
-        var (first, last) = to.IsWindow ? (y + height, y) : (y, y + height);
-        var since = Stopwatch.GetTimestamp();
-        _gl.BlitFramebuffer(0, 0, from.Width, from.Height, x, first, x + width, last, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        Busy += Stopwatch.GetTimestamp() - since;
+        _copy.Shader.Program ??= Link(CopySource, out _);
+        var size = new Vector2(from.Width, from.Height) * scale;
+        var corner = (new Vector2(to.Width, to.Height) - size) / 2;
+        _quad.Clear();
+        _quad.Use(from, _copy, null);
+        _quad.Quad(new Vector2(MathF.Floor(corner.X), MathF.Floor(corner.Y)), size * Vector2.UnitX, size * Vector2.UnitY, new Vector4(0, 0, 1, 1), Vector4.One);
+        Begin(to, null);
+        Draw(_quad, to, Matrix3x2.Identity, blend: false);
     }
 
     public void Read(Surface surface, Bitmap into)
