@@ -38,7 +38,7 @@ public sealed partial class GameController
         await Wait.NextFrame(Lifetime);
 
         _gameLoop = LoopOverride?.Invoke(this) ?? CreateLoop();
-        SteamAchievementService.SyncAchievements(_profileState);
+        SteamAchievementService.SyncAchievements();
         try
         {
             await _gameLoop.RunCancellable();

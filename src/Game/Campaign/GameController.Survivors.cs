@@ -64,6 +64,6 @@ public sealed partial class GameController
             case "Melancholy": profile.defeatedMelancholyQueenCount++; break;
             case "Zezu": profile.defeatedZezuCount++; break;
         }
-        SteamAchievementService.UnlockAchievement(achievement.Value, profile);
+        SteamAchievementService.UnlockAchievement(achievement.Value);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ProfileState
     public HashSet<SteamAchievement> unlockedAchievements = [];
     public Difficulty difficulty;
     public Ascension.RunState? ascension;
-    public Descent.DescentState? descent;
+    public DescentState? descent;
 
     public List<Card> deck { get; set; } = [];
     public int storedMana { get; set; }

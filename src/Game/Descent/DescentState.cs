@@ -1,4 +1,4 @@
-namespace Game.Descent;
+namespace Game;
 
 public enum DescentPhase
 {
@@ -23,14 +23,4 @@ public sealed class DescentState
     public int shopRerolls;
     public int sacrificedCards;
     public DescentPhase sacrificeReturnPhase = DescentPhase.Cards;
-}
-
-public sealed class DescentShopOffer
-{
-    public string? id;
-    public string? title;
-    public int price;
-    public Card? card;
-    public Figure? figure;
-    public PowerupType? powerup;
 }

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>
+/// One visit to a shop: what it offers, and what a purchase changes in the profile. A screen asks for the stock once for each visit
+/// and each restock, because every call draws anew; it pays for a purchase right after it.
+/// </summary>
+public interface IShopSession
+{
+    List<ShopItem> GetAvailableItems();
+
+    void OnPurchase(ShopItem item);
+
+    int GetAvailableMoney();
+
+    /// <summary>Takes the price of what was just bought or, without a purchase before it, of a restock.</summary>
+    void WithdrawMoney(int amount);
+}

@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// One offer of a shop. <paramref name="data"/> is what is sold: a figure, a card, a powerup's type or the scroll of escape.
+/// <paramref name="prerequisites"/> are items to be bought first; no shop of today asks for any.
+/// </summary>
+public sealed record ShopItem(string id, string title, object? data, Sprite? icon, int price, IReadOnlySet<string>? prerequisites, bool autoRefresh)
+{
+    /// <summary>As the player reads it. A figure's title is its id in English, so its name is looked up.</summary>
+    public string DisplayTitle =>
+        data is Figure { ascensionSlot: null } figure ? $"{FigureTypeUtils.LocalizedName(figure.type)} ({figure.position.ToFen()})" : title;
+}
