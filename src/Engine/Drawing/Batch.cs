@@ -99,11 +99,21 @@ internal sealed class Batch
         var scale = tint / 255;
         var first = CornerCount;
         var corners = _corners.AsSpan(first, vertices.Length);
-        for (var i = 0; i < vertices.Length; i++)
+        var (right, up, shift) = (new Vector2(transform.M11, transform.M12), new Vector2(transform.M21, transform.M22), new Vector2(transform.M31, transform.M32));
+        // Neighbours mostly share their colour.
+        var (last, color) = (default(Color32), Vector4.Zero);
+        for (var i = 0; i < corners.Length; i++)
         {
             ref readonly var vertex = ref vertices[i];
-            var color = new Vector4(vertex.Color.R, vertex.Color.G, vertex.Color.B, vertex.Color.A);
-            corners[i] = new Corner(Vector2.Transform(vertex.Position, transform), vertex.Texture, color * scale);
+            if (Unsafe.BitCast<Color32, uint>(vertex.Color) != Unsafe.BitCast<Color32, uint>(last))
+            {
+                last = vertex.Color;
+                color = new Vector4(last.R, last.G, last.B, last.A) * scale;
+            }
+            ref var corner = ref corners[i];
+            corner.Place = right * vertex.Position.X + up * vertex.Position.Y + shift;
+            corner.Texture = vertex.Texture;
+            corner.Color = color;
         }
         var into = _indices.AsSpan(IndexCount, indices.Length);
         for (var i = 0; i < indices.Length; i++) into[i] = (uint)(first + indices[i]);

@@ -12,7 +12,15 @@ public abstract class Graphic : Component
     /// <summary>Tints what is drawn; more than 1 brightens.</summary>
     public Color Color { get; set; } = Color.White;
 
-    public Material? Material { get; set; }
+    public Material? Material
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkDirty();
+        }
+    }
 
     /// <summary>Inputs of the material's shader for this graphic alone.</summary>
     public Values Values => _values ??= new Values();

@@ -20,6 +20,9 @@ public sealed class Image : Graphic
     /// <summary>Units that one texel takes, so that interface and world share one pixel size.</summary>
     public const float UnitsPerTexel = 2;
 
+    private Sprite? _drawn;
+    private int _filledAtlas = -1;
+
     /// <summary>Null fills the rectangle with <see cref="Graphic.Color"/>.</summary>
     public Sprite? Sprite { get; set => Change(ref field, value); }
 
@@ -57,17 +60,22 @@ public sealed class Image : Graphic
         return this;
     }
 
-    private protected override Texture DrawnTexture => Texture ?? Shown?.Texture ?? Engine.Texture.White;
+    private protected override Texture DrawnTexture => Texture ?? _drawn?.Texture ?? (Material == null ? GlyphAtlas.Texture : Engine.Texture.White);
 
     private protected override (Vector4 Part, Vector2 Pixels) SpriteInputs =>
-        Shown == null || Texture != null ? base.SpriteInputs : (Shown.TextureCoordinates, new Vector2(Shown.Width, Shown.Height));
+        _drawn == null || Texture != null ? base.SpriteInputs : (_drawn.TextureCoordinates, new Vector2(_drawn.Width, _drawn.Height));
+
+    private protected override bool IsStale => _filledAtlas != GlyphAtlas.Version || _drawn != Shown && Shown is { Texture.Version: > 1 };
 
     protected override void Fill(Mesh mesh, Area area)
     {
+        // Small pictures and plain colours are drawn from the letters' texture, together with the texts around them.
+        _drawn = Shown == null || Material != null || Shown.Texture.Version > 1 ? Shown : GlyphAtlas.Adopt(Shown);
         if (Texture != null) mesh.Quad(area, TextureArea, Color32.White);
-        else if (Shown == null) mesh.Quad(area, new Vector4(0, 0, 1, 1), Color32.White);
-        else if (Kind == ImageKind.Plain) mesh.Quad(Placed(area), Shown.TextureCoordinates, Color32.White);
-        else Slices.Fill(mesh, area, Shown, UnitsPerTexel / Density, Kind == ImageKind.Tiled);
+        else if (_drawn == null) mesh.Quad(area, Material == null ? GlyphAtlas.White : new Vector4(0, 0, 1, 1), Color32.White);
+        else if (Kind == ImageKind.Plain) mesh.Quad(Placed(area), _drawn.TextureCoordinates, Color32.White);
+        else Slices.Fill(mesh, area, _drawn, UnitsPerTexel / Density, Kind == ImageKind.Tiled);
+        _filledAtlas = GlyphAtlas.Version;
     }
 
     private Area Placed(Area area)

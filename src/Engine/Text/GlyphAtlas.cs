@@ -2,12 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All letters in use in one texture, with the pictures that stand between them, so that texts go out in few calls.</summary>
+/// <summary>
+/// All letters in use in one texture, with the small pictures that stand between and under them, so that a page of the interface goes
+/// out in few calls.
+/// </summary>
 internal static class GlyphAtlas
 {
     private const int Side = 1024;
+    private const int LargestPicture = 64;
 
-    private static readonly Dictionary<(object, bool), Vector4> Places = [];
+    private static readonly Dictionary<(Glyph, bool), Vector4> Places = [];
+    private static readonly Dictionary<Sprite, Sprite> Adopted = [];
     private static int _x, _y, _rowHeight;
 
     public static Texture Texture { get; } = new(new Bitmap(Side, Side), "letters");
@@ -41,18 +46,18 @@ internal static class GlyphAtlas
         return Places[(glyph, rim)] = Keep(left, top, glyph.Width + 2 * grow, glyph.Height + 2 * grow);
     }
 
-    public static Vector4 Find(Sprite sprite)
+    /// <summary>The same picture in this texture; itself where it is large, or painted anew at times.</summary>
+    public static Sprite Adopt(Sprite sprite)
     {
-        if (Places.TryGetValue((sprite, false), out var place)) return place;
+        if (Adopted.TryGetValue(sprite, out var own)) return own;
+        if (sprite.Texture is not { Source: { } source, Smooth: false, Version: 1 } || sprite.Width > LargestPicture || sprite.Height > LargestPicture) return sprite;
         var (left, top) = Reserve(sprite.Width, sprite.Height);
-        if (sprite.Texture.Source is { } source)
+        for (var y = 0; y < sprite.Height; y++)
         {
-            for (var y = 0; y < sprite.Height; y++)
-            {
-                for (var x = 0; x < sprite.Width; x++) Texture.Source![left + x, top + y] = source[sprite.X + x, sprite.Y + y];
-            }
+            for (var x = 0; x < sprite.Width; x++) Texture.Source![left + x, top + y] = source[sprite.X + x, sprite.Y + y];
         }
-        return Places[(sprite, false)] = Keep(left, top, sprite.Width, sprite.Height);
+        Texture.Changed();
+        return Adopted[sprite] = new Sprite(Texture, left, top, sprite.Width, sprite.Height, sprite.Name) { Border = sprite.Border };
     }
 
     private static bool Touches(Glyph glyph, int x, int y)
@@ -91,6 +96,7 @@ internal static class GlyphAtlas
     public static void Reset()
     {
         Places.Clear();
+        Adopted.Clear();
         Array.Clear(Texture.Source!.Pixels);
         Texture.Source[0, 0] = Color32.White;
         (_x, _y, _rowHeight) = (2, 0, 2);

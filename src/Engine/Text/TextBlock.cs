@@ -131,7 +131,7 @@ public sealed class TextBlock
         {
             if (sign.Sprite != null)
             {
-                Quad(mesh, area, GlyphAtlas.Find(sign.Sprite), Color32.White, scale);
+                Quad(mesh, area, GlyphAtlas.Adopt(sign.Sprite).TextureCoordinates, Color32.White, scale);
             }
             else
             {
