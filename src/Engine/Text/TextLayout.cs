@@ -126,8 +126,8 @@ internal sealed class TextLayout
             line.Width += sign.Advance;
             if (sign.IsBlank) continue;
             var height = (sign.Glyph?.Height ?? sign.Sprite!.Height) * sign.Pixel;
-            // Rare double accents may reach into the line above; anything taller pushes it away.
-            if (sign.Top > line.Ascent + 2 * sign.Pixel) line.Ascent = sign.Top;
+            // Double accents on capitals push the line above away.
+            if (sign.Top > line.Ascent) line.Ascent = sign.Top + sign.Pixel;
             if (height - sign.Top > line.Descent + sign.Pixel) line.Descent = height - sign.Top;
         }
         if (end > start) line.Width -= Signs[end - 1].Gap;

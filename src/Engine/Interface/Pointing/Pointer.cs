@@ -23,14 +23,21 @@ public static class Pointer
     /// <summary>The object layers of the world that can be hit; the interface is hit in any case.</summary>
     public static uint WorldMask { get; set; } = Layers.All;
 
-    /// <summary>Whether the system's arrow, or the <see cref="Cursor"/>, is shown.</summary>
-    public static bool Visible { get; set; } = true;
+    /// <summary>Whether the arrow, or the picture in its place, is shown.</summary>
+    public static bool Visible
+    {
+        get => Display.ShowsPointer;
+        set => Display.ShowsPointer = value;
+    }
 
-    /// <summary>The picture of the mouse; null is the system's arrow.</summary>
-    public static Sprite? Cursor { get; set; }
-
-    /// <summary>The cursor's pixel that points, from its top left.</summary>
-    public static Vector2 CursorHotSpot { get; set; }
+    /// <summary>Gives the mouse a picture, at the size of the art's pixels; null brings back the system's arrow.</summary>
+    /// <param name="hotSpot">The sprite's pixel that points, from its top left.</param>
+    public static void SetCursor(Sprite? sprite, Vector2 hotSpot = default)
+    {
+        var scale = Graphics.PixelScale;
+        var picture = sprite?.Texture.Source?.Cut(sprite.X, sprite.Y, sprite.Width, sprite.Height).Enlarge(scale);
+        Display.SetPointer(picture, (int)hotSpot.X * scale, (int)hotSpot.Y * scale);
+    }
 
     /// <summary>What lies at a place of the window: the topmost graphic that takes hits, else the topmost box in the world.</summary>
     public static Node? At(Vector2 pixel) => InterfaceAt(pixel)?.Node ?? BoxArea.At(pixel)?.Node;
@@ -105,6 +112,6 @@ public static class Pointer
     {
         Mouse.Reset();
         Fingers.Clear();
-        (WorldMask, Visible, Cursor, CursorHotSpot) = (Layers.All, true, null, default);
+        (WorldMask, Visible) = (Layers.All, true);
     }
 }
