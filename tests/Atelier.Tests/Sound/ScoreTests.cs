@@ -21,7 +21,7 @@ public sealed class ScoreTests
     [Theory]
     [InlineData("| 4: a4 8: b4 c5 2: d5 | 1: - |", "0:a4/1 1:b4/0.5 1.5:c5/0.5 2:d5/2")]
     [InlineData("| 4.: a4 8: ~ 2: - | 8t: f#4 g4 a4 4: - 2: - |", "0:a4/2 4:f#4/0.33 4.33:g4/0.33 4.67:a4/0.33")]
-    [InlineData("| 4: 1 3 5 > | 4: 1 7 1 8 |", "0:a2/1 1:c3/1 2:e3/1 3:f3/1 4:g3/1 5:f4/1 6:e3/1 7:e4/1")]
+    [InlineData("| 4: 1 3 5 > | 4: 1 7 1 8 |", "0:a2/1 1:c3/1 2:e3/1 3:a3/1 4:g3/1 5:f4/1 6:e3/1 7:e4/1")]
     [InlineData("| 4: l m h H | 2: * l |", "0:a2/1 1:c3/1 2:e3/1 3:a3/1 4:b2/2 4:f3/2 4:g3/2 6:b2/2")]
     public void Bars_are_read_as_a_musician_would(string bars, string notes) => Assert.Equal(notes, Play(Read(bars)));
 

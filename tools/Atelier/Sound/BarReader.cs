@@ -86,12 +86,19 @@ internal sealed class BarReader(Score score, Track track, List<Note> notes)
         return _lastBass = pitch;
     }
 
-    /// <summary>The scale's neighbour of the next chord's bass, on the side the line comes from; a leading note under a minor tonic.</summary>
+    /// <summary>
+    /// A neighbour of the next chord's bass: rather one that the chord of the moment holds, never one that rubs against it if there is
+    /// another, and otherwise the one on the side that the line comes from.
+    /// </summary>
     private int Approach(double beat)
     {
+        var chord = score.ChordAt(beat);
         var next = Up(score.ChordAt(beat + _length).Bass);
-        if (_lastBass > next) return _lastBass = score.Key.Step(next, 1);
-        return _lastBass = score.Key.IsMinor && next % 12 == score.Key.Root ? next - 1 : score.Key.Step(next, -1);
+        var below = chord.Holds(next - 1) ? next - 1 : score.Key.Step(next, -1);
+        var above = score.Key.Step(next, 1);
+        int Fault(int pitch) => chord.Holds(pitch) ? 0 : chord.Holds(pitch - 1) || chord.Holds(pitch + 1) ? 2 : 1;
+        var fromAbove = Fault(above) == Fault(below) ? _lastBass > next : Fault(above) < Fault(below);
+        return _lastBass = fromAbove ? above : below;
     }
 
     private int Up(int pitchClass) => track.Low + (pitchClass - track.Low % 12 + 12) % 12;

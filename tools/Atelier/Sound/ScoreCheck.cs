@@ -25,7 +25,7 @@ public static class ScoreCheck
                 }
                 var line = $"  {tracks[i].Name,-12} {tracks[i].Patch,-12} {levels[i] - loudest,6:0.0} dB  {Pitch.Name(own.Min(note => note.Pitch)),4} to {Pitch.Name(own.Max(note => note.Pitch)),-4}";
                 if (IsDrum(tracks[i])) yield return line;
-                else yield return $"{line} {Fit(score, own)}{Clash(own, tracks, notes, tracks[i])}";
+                else yield return $"{line} {Fit(score, own)}{Clash(own, tracks, notes, tracks[i])}{Rub(score, own, tracks, notes, tracks[i])}";
             }
         }
     }
@@ -39,6 +39,26 @@ public static class ScoreCheck
         if (wrong.Count == 0) return "fits";
         return $"{wrong.Count} of {strong.Count} strong notes outside the chord: " + string.Join(", ", wrong.Take(6).Select(note =>
             $"{Pitch.Name(note.Pitch)} over {score.ChordAt(note.Beat).Symbol} in bar {(int)(note.Beat / score.BarLength) + 1}"));
+    }
+
+    /// <summary>A semitone between two voices that stays for a whole beat and belongs to no chord; shorter ones only pass.</summary>
+    private static string Rub(Score score, List<Note> own, List<Track> tracks, Dictionary<Track, List<Note>> notes, Track track)
+    {
+        var rubs = new List<string>();
+        foreach (var other in tracks.TakeWhile(other => other != track).Where(other => !IsDrum(other)))
+        {
+            foreach (var note in own)
+            {
+                foreach (var against in notes[other])
+                {
+                    var from = Math.Max(note.Beat, against.Beat);
+                    if (Math.Min(note.Beat + note.Length, against.Beat + against.Length) - from < 0.9 || Math.Abs(note.Pitch - against.Pitch) % 12 is not (1 or 11)) continue;
+                    var chord = score.ChordAt(from);
+                    if (!chord.Holds(note.Pitch) || !chord.Holds(against.Pitch)) rubs.Add($"{other.Name} in bar {(int)(from / score.BarLength) + 1}");
+                }
+            }
+        }
+        return rubs.Count == 0 ? "" : $"; rubs {rubs.Count} times: {string.Join(", ", rubs.Distinct().Take(6))}";
     }
 
     /// <summary>Two voices that strike the same pitch together make one loud note instead of two.</summary>
