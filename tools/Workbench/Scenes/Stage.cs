@@ -27,12 +27,12 @@ internal sealed class Stage : IDisposable
     public Host Host => _host;
 
     /// <summary>Reads <c>--size</c>, <c>--seed</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
-    public static Stage Open(Arguments arguments)
+    public static Stage Open(Arguments arguments, View? view = null)
     {
         var size = arguments.Option("size", "1280x720").Split('x').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         return new Stage(new Host(new HostOptions
         {
-            View = arguments.Option("view") == "none" ? View.None : View.Memory,
+            View = view ?? (arguments.Option("view") == "none" ? View.None : View.Memory),
             Width = size[0],
             Height = size[1],
             Seed = arguments.Number("seed", 1),
