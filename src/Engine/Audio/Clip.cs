@@ -90,6 +90,23 @@ internal sealed record Recording(short[] Samples, int Channels)
 
     public int Length => Samples.Length / Channels;
 
+    /// <summary>Coded music comes back a little off at its ends. Its last 5 ms are bent so that it can follow itself without a tick.</summary>
+    public void MeetItself()
+    {
+        const int bend = Mixer.Rate / 200;
+        if (Length < Mixer.Rate) return;
+        for (var channel = 0; channel < Channels; channel++)
+        {
+            var wanted = 2 * Samples[channel] - Samples[channel + Channels];
+            var off = wanted - Samples[^(Channels - channel)];
+            for (var i = 0; i < bend; i++)
+            {
+                ref var sample = ref Samples[^(Channels - channel + i * Channels)];
+                sample = (short)Math.Clamp(sample + off * (bend - i) / bend, short.MinValue, short.MaxValue);
+            }
+        }
+    }
+
     public static Recording From(ReadOnlySpan<float> samples, int channels, int rate)
     {
         var length = samples.Length / channels;

@@ -10,7 +10,9 @@ public static class SoundFile
     internal static Recording Read(string file)
     {
         var (samples, channels, rate) = ReadSamples(file);
-        return Recording.From(samples, channels, rate);
+        var recording = Recording.From(samples, channels, rate);
+        recording.MeetItself();
+        return recording;
     }
 
     /// <summary>The file as it stands: samples from −1 to 1, the channels side by side.</summary>

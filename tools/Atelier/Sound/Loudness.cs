@@ -45,20 +45,29 @@ public static class Loudness
         return 20 * Math.Log10(peak + 1e-9);
     }
 
-    /// <summary>The share of the sound's power between two frequencies, in decibels.</summary>
-    public static double Band(ReadOnlySpan<float> samples, double from, double to)
+    /// <summary>The share of the sound's power above or below a frequency, in decibels.</summary>
+    public static double Share(ReadOnlySpan<float> samples, double frequency, bool above)
     {
-        var (low, high) = (new Pass(to), new Pass(from));
+        // Two steep filters in a row, 24 dB an octave together.
+        var (sin, cos) = Math.SinCos(2 * Math.PI * frequency / Engine.Mixer.Rate);
+        var (first, second) = (Pass(0.5412), Pass(1.3066));
         var (part, whole) = (0.0, 1e-12);
         for (var i = 0; i + 1 < samples.Length; i += 2)
         {
             var value = (samples[i] + samples[i + 1]) / 2.0;
-            var below = low.Next(value);
-            var band = below - high.Next(below);
-            part += band * band;
+            var kept = second.Next(first.Next(value));
+            part += kept * kept;
             whole += value * value;
         }
         return 10 * Math.Log10(part / whole + 1e-12);
+
+        Filter Pass(double quality)
+        {
+            var width = sin / (2 * quality);
+            var middle = above ? -(1 + cos) : 1 - cos;
+            var side = Math.Abs(middle) / 2;
+            return new Filter(side / (1 + width), middle / (1 + width), side / (1 + width), -2 * cos / (1 + width), (1 - width) / (1 + width));
+        }
     }
 
     private struct Filter(double b0, double b1, double b2, double a1, double a2)
@@ -71,22 +80,6 @@ public static class Loudness
             _x = b1 * value - a1 * result + _y;
             _y = b2 * value - a2 * result;
             return result;
-        }
-    }
-
-    /// <summary>Four gentle low-passes in a row.</summary>
-    private struct Pass(double frequency)
-    {
-        private readonly double _share = 1 - Math.Exp(-2 * Math.PI * frequency * 1.6 / Engine.Mixer.Rate);
-        private double _a, _b, _c, _d;
-
-        public double Next(double value)
-        {
-            if (frequency <= 0) return 0;
-            _a += _share * (value - _a);
-            _b += _share * (_a - _b);
-            _c += _share * (_b - _c);
-            return _d += _share * (_c - _d);
         }
     }
 }

@@ -34,8 +34,8 @@ internal static class ListenCommand
         var mix = heard.ToArray();
         SoundFile.WriteWav(file, mix, 2);
         Console.WriteLine($"{file}: {mix.Length / 2.0 / Mixer.Rate:0.0} s, {Loudness.Measure(mix):0.0} LUFS, peak {Loudness.Peak(mix):0.0} dB, "
-            + $"above 8 kHz {Loudness.Band(mix, 8000, 20000):0} dB, below 120 Hz {Loudness.Band(mix, 0, 120):0} dB");
-        if (arguments.Has("swap")) Console.WriteLine($"Largest step between two samples: {Step(mix, 1, swap - 1):0.000} before the change, {Step(mix, swap - 0.1, swap + 2):0.000} during it");
+            + $"above 8 kHz {Loudness.Share(mix, 8000, above: true):0} dB, below 120 Hz {Loudness.Share(mix, 120, above: false):0} dB");
+        if (arguments.Has("swap")) Console.WriteLine($"Largest step between two samples: {Step(mix, 1, swap - 1):0.000} before the change, {Step(mix, swap, swap + 1.2):0.000} during it, {Step(mix, swap + 1.2, length):0.000} after it");
         return 0;
     }
 
