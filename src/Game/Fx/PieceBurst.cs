@@ -32,6 +32,16 @@ public sealed class PieceBurst : Component
     public static readonly SheetRun Samurai = new("UI/PersonaFx/Samurai", 96, 0, 90);
     public static readonly SheetRun Politician = new("UI/PersonaFx/Politician", 96, 0, 84);
     public static readonly SheetRun Slash = new("UI/PersonaFx/Slash", 96, 0, 42);
+    public static readonly SheetRun Cure = new("UI/PersonaFx/Cure", 128, 0, 102);
+    public static readonly SheetRun Promotion = new("UI/RecruitFx/Promotion", 96, 0, 84);
+    public static readonly SheetRun Convert = new("UI/RecruitFx/Convert", 96, 0, 78);
+    public static readonly SheetRun Contract = new("UI/RecruitFx/Contract", 96, 0, 78);
+    public static readonly SheetRun Return = new("UI/RecruitFx/Return", 96, 0, 60);
+    public static readonly SheetRun Recruit = new("UI/RecruitFx/Arrival", 96, 0, 54);
+    public static readonly SheetRun Cloak = new("UI/RecruitFx/Cloak", 96, 0, 84);
+    public static readonly SheetRun TaxSeal = new("UI/TaxCollectorFx/Atlas", 96, 0, 60);
+    public static readonly SheetRun TaxCollection = new("UI/TaxCollectorFx/Atlas", 96, 120, 60);
+    public static readonly SheetRun WaldoCast = new("UI/SpatialFx/WaldoCast", 96, 0, 72);
     public static readonly SheetRun NopeOut = new("UI/SpatialFx/NopeOut", 96, 0, 54);
     public static readonly SheetRun NopeIn = new("UI/SpatialFx/NopeIn", 96, 0, 42);
     public static readonly SheetRun WaldoOut = new("UI/SpatialFx/WaldoOut", 96, 0, 48);

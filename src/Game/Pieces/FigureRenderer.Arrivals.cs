@@ -28,6 +28,10 @@ public sealed partial class FigureRenderer
             new Feeling(0, age is > 0.12f and < 0.33f ? MathF.Round(MathF.Sin(85 * age)) : 0, -0.09f * Wave(age - 0.07f, 0.54f))),
         FigureQualifier.EnPassant => new(PieceBurst.Samurai, 0.46f, true, age => new Feeling(-1.8f * Wave(age, 0.65f), 0, -0.07f * Wave(age - 0.2f, 0.38f))),
         FigureQualifier.Politician => new(PieceBurst.Politician, 0.46f, true, age => new Feeling(Stretch: 0.025f * Wave(age - 0.41f, 0.2f))),
+        FigureQualifier.Camouflage => new(PieceBurst.Cloak, 0.4f, false, age => new Feeling(Stretch: 0.02f * Wave(age, 1.2f))),
+        FigureQualifier.TaxCollector => new(PieceBurst.TaxSeal, 0.28f, false, age =>
+            new Feeling(Stretch: age < 0.28f ? 0 : -0.065f * (1 - Ease.SmoothStep((age - 0.28f) / 0.19f)))),
+        FigureQualifier.Waldo => new(PieceBurst.WaldoCast, 0.4f, false, age => new Feeling(2 * Wave(age, 0.8f))),
         _ => null,
     };
 
@@ -35,7 +39,7 @@ public sealed partial class FigureRenderer
     public Task PlayQualifierArrival(FigureQualifier qualifier, Sprite? before) =>
         ArrivalOf(qualifier) is { } arrival ? SequenceAnimation(() => Arrive(arrival, before)) : Task.CompletedTask;
 
-    private async Task Arrive(Arrival arrival, Sprite? before)
+    private async Task Arrive(Arrival arrival, Sprite? before, float delay = 0)
     {
         // Until the burst has reached the piece it wears its old surface.
         var surface = figureSprite.Material;
@@ -44,7 +48,7 @@ public sealed partial class FigureRenderer
         var rest = Node.Position2;
         var pixel = MotionCell / Sprite.ArtPixelsPerUnit;
         var changes = before != null && before != figureSprite.Sprite;
-        var burst = PieceBurst.Around(this, arrival.Burst);
+        PieceBurst? burst = null;
         var hit = false;
         if (changes) BeginChange(before!, Color.White);
         else figureSprite.Material = surface;
@@ -52,6 +56,8 @@ public sealed partial class FigureRenderer
         SignsHidden = true;
         try
         {
+            await MotionPhase(delay, _ => { });
+            burst = PieceBurst.Around(this, arrival.Burst);
             await MotionPhase(burst.Duration, t =>
             {
                 var age = burst.Duration * t;
@@ -69,7 +75,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
-            burst.Node.Destroy();
+            burst?.Node.Destroy();
             _surfaceOwners--;
             SignsHidden = false;
             if (this.Exists())

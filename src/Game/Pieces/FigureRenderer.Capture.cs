@@ -23,6 +23,11 @@ public sealed partial class FigureRenderer
         _crushApproach = (target, FootOf(attackTarget));
         var height = cell * (Has(FigureQualifier.Berserker) ? 0.68f : 0.55f);
         var above = target + Up * height;
+        if (_driftApproach != null)
+        {
+            await DriftTravel(target, null, above);
+            return;
+        }
         var start = Node.Position2;
         SetSortingOrderOffset(1000);
         try

@@ -26,6 +26,7 @@ public sealed partial class FigureRenderer
             await SequenceLocked(() =>
             {
                 _crushApproach = null;
+                if (TravelAsCardSays(target, onLanding) is { } travel) return travel;
                 return IsRoadRoller
                     ? RoadRollerTravel(target, duration, onLanding, trackStart ?? Node.Position2)
                     : Travel(target, easeOut, duration, onLanding);

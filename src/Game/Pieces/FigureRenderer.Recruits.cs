@@ -1,0 +1,160 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>What a piece's change of rank or allegiance looks like.</summary>
+public enum RecruitKind
+{
+    Promotion,
+    Convert,
+    Contract,
+    Return,
+    Cure,
+}
+
+/// <summary>Pieces that are promoted, won over, lent or called up.</summary>
+public sealed partial class FigureRenderer
+{
+    private const float ParachuteSeconds = 1.65f, ParachuteLanding = 0.9f, ParachuteRelease = 0.68f;
+
+    private static Arrival ReformOf(RecruitKind kind) => kind switch
+    {
+        RecruitKind.Promotion => new(PieceBurst.Promotion, 0.3f, true, age => new Feeling(3.4f * Wave(age, 0.77f))),
+        RecruitKind.Convert => new(PieceBurst.Convert, 0.3f, true, age =>
+            new Feeling(2.6f * Wave(age - 0.14f, 0.3f), Stretch: 0.065f * Wave(age - 0.14f, 0.3f) - 0.045f * Wave(age - 0.44f, 0.22f))),
+        RecruitKind.Contract => new(PieceBurst.Contract, 0.3f, true, age => new Feeling(Stretch: -0.06f * Wave(age - 0.2f, 0.27f))),
+        RecruitKind.Cure => new(PieceBurst.Cure, 0.46f, false, age => new Feeling(2 * Wave(age - 0.2f, 0.9f))),
+        _ => new(PieceBurst.Return, 0.3f, true, _ => default),
+    };
+
+    /// <summary>Turns from what the piece was into what it is.</summary>
+    /// <param name="from">Its picture until now.</param>
+    /// <param name="delay">Seconds for which it keeps that.</param>
+    public Task PlayRecruitReform(Sprite? from, RecruitKind kind, float delay = 0) =>
+        SequenceAnimation(() => Arrive(ReformOf(kind), from, delay));
+
+    /// <summary>Marches in from beyond its cell, as seen from who called it.</summary>
+    /// <param name="index">Its place among those who come together.</param>
+    public Task PlayRecruitArrival(Vector2 captain, int index) => SequenceAnimation(async () =>
+    {
+        if (!MotionVisible || _gameController?.boardRenderer is not { } board) return;
+        var (target, cell) = (Node.Position2, MotionCell);
+        var start = Vector2.Clamp(target + Direction(captain, target) * cell * 0.42f, board.MinCellCenter, board.MaxCellCenter);
+        SetAlpha(0);
+        try
+        {
+            await MotionPhase(index * 0.14f + 0.16f, _ => { });
+            SetSortingOrderOffset(1000 + index);
+            await MotionPhase(0.4f, t =>
+            {
+                var hop = (1 - t) * MathF.Abs(MathF.Sin(3 * MathF.PI * t)) * 0.055f * cell;
+                MotionPose(Vector2.Lerp(start, target, Ease.SmoothStep(t)) + Up * hop, 0, hop);
+                SetAlpha(Ease.SmoothStep(4 * t));
+            });
+            PlaceAt(target);
+            PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.Recruit);
+            _gameController.audioFx?.OnFigureHit();
+            await MotionPhase(0.16f, t => Stretch(-0.055f * MathF.Sin(MathF.PI * t)));
+        }
+        finally
+        {
+            if (this.Exists())
+            {
+                SetAlpha(1);
+                Rest(target);
+            }
+        }
+    });
+
+    /// <summary>Three beats of a speech that wins the neighbours over.</summary>
+    public Task PlayPropagandaRally() => SequenceAnimation(async () =>
+    {
+        if (!MotionVisible) return;
+        float[] beats = [0.28f, 0.52f, 0.76f];
+        var rest = Node.Position2;
+        var foot = Foot;
+        var sounded = 0;
+        try
+        {
+            await MotionPhase(1.8f, t =>
+            {
+                var age = 1.8f * t;
+                var pulse = 0f;
+                foreach (var beat in beats)
+                {
+                    if (age >= beat) pulse += Wave(age - beat, 0.18f);
+                }
+                var leaning = Wave(age, 0.28f);
+                Lean(rest - new Vector2((0.025f * leaning + 0.055f * pulse) * MotionCell, 0), 4 * leaning - 5 * pulse, foot, -0.05f * pulse);
+                if (sounded >= beats.Length || age < beats[sounded]) return;
+                sounded++;
+                _gameController?.audioFx?.OnFigureHit();
+            });
+        }
+        finally
+        {
+            if (this.Exists()) Rest(rest);
+        }
+    });
+
+    /// <summary>Drops in from above the board on a parachute.</summary>
+    public Task PlayReinforcementArrival() => SequenceAnimation(async () =>
+    {
+        if (!MotionVisible || _gameController?.boardRenderer is not { } board) return;
+        var (rest, cell, foot) = (Node.Position2, MotionCell, Foot);
+        var drop = Math.Clamp(board.MaxCellCenter.Y + 0.5f * cell - figureSprite.Bounds.Max.Y, 0, 1.85f * cell);
+        var canopy = new Node("Parachute", MotionOwner).Add(new SpriteDrawing { SortingLayer = SortingLayer.BoardOverlay, Order = 1209 });
+        var frames = SheetRun.FramesOf("UI/SpiritFx/Parachute", 96);
+        var landed = false;
+        SetSortingOrderOffset(1000);
+        try
+        {
+            await MotionPhase(ParachuteSeconds, t =>
+            {
+                var age = ParachuteSeconds * t;
+                var fallen = Math.Min(1, age / ParachuteLanding);
+                var height = drop * (1 - fallen * fallen);
+                var swing = (1 - fallen) * MathF.Sin(7 * age);
+                Lean(rest + new Vector2(swing * 0.08f * cell, height), swing * 6, foot, landed ? -0.08f * Wave(age - ParachuteLanding, 0.24f) : 0, height);
+                SetAlpha(Ease.SmoothStep(age / 0.08f));
+                canopy.Sprite = frames[Math.Min((int)(age * 60), 98)];
+                if (age < ParachuteRelease) canopy.Node.Position2 = figureSprite.Bounds.Center + Up * (0.75f * cell);
+                if (landed || age < ParachuteLanding) return;
+                landed = true;
+                _gameController.audioFx?.OnFigureHit();
+                PieceMotionVfx.Crush(MotionOwner, rest + foot, cell);
+                PieceBurst.Alone(MotionOwner, rest + foot, PieceBurst.DropImpact);
+            });
+        }
+        finally
+        {
+            canopy.Node.Destroy();
+            if (this.Exists())
+            {
+                SetAlpha(1);
+                Rest(rest);
+            }
+        }
+    });
+
+    /// <summary>Gems fly from the taxed neighbours into the collector, who then shows what they were worth.</summary>
+    public void PlayTaxCollection(IReadOnlyList<Vector2> sources, int amount)
+    {
+        if (amount <= 0 || !MotionVisible) return;
+        var center = figureSprite.Bounds.Center;
+        var gems = SheetRun.FramesOf("UI/TaxCollectorFx/Gems", 16);
+        foreach (var source in sources)
+        {
+            var gem = new Node("Taxed mana", MotionOwner) { Position2 = source };
+            var drawing = gem.Add(new SpriteDrawing { Sprite = gems[0], SortingLayer = SortingLayer.BoardOverlay, Order = 1210 });
+            Tween.Run(0.56f, t =>
+            {
+                gem.Position2 = Vector2.Lerp(source, center, t * t) + Up * (MathF.Sin(MathF.PI * t) * 0.35f * MotionCell);
+                drawing.Sprite = gems[(int)(t * 33) % 12];
+            }, owner: gem).Then(gem.Destroy);
+        }
+        PieceBurst.Alone(MotionOwner, center, PieceBurst.TaxCollection);
+        Tween.Run(0.56f, _ => { }, owner: Node).Then(() => PlayManaEarnedAnimation(amount).Forget());
+    }
+}
