@@ -74,6 +74,9 @@ internal static class Inputs
             case InputKind.FocusLost:
                 Pointer.LetGo();
                 break;
+            case InputKind.Resized:
+                Pointer.ShowCursor();
+                break;
         }
     }
 

@@ -30,13 +30,34 @@ public static class Pointer
         set => Display.ShowsPointer = value;
     }
 
-    /// <summary>Gives the mouse a picture, at the size of the art's pixels; null brings back the system's arrow.</summary>
-    /// <param name="hotSpot">The sprite's pixel that points, from its top left.</param>
-    public static void SetCursor(Sprite? sprite, Vector2 hotSpot = default)
+    /// <summary>The mouse's picture, shown at the size of the art's pixels; null is the system's arrow.</summary>
+    public static Sprite? Cursor
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCursor();
+        }
+    }
+
+    /// <summary>The pixel of <see cref="Cursor"/> that points, from its top left.</summary>
+    public static Vector2 CursorHotSpot
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCursor();
+        }
+    }
+
+    /// <summary>Again after the window's size changed, since the art's pixels may have another size then.</summary>
+    internal static void ShowCursor()
     {
         var scale = Graphics.PixelScale;
-        var picture = sprite?.Texture.Source?.Cut(sprite.X, sprite.Y, sprite.Width, sprite.Height).Enlarge(scale);
-        Display.SetPointer(picture, (int)hotSpot.X * scale, (int)hotSpot.Y * scale);
+        var picture = Cursor?.Texture.Source?.Cut(Cursor.X, Cursor.Y, Cursor.Width, Cursor.Height).Enlarge(scale);
+        Display.SetPointer(picture, (int)CursorHotSpot.X * scale, (int)CursorHotSpot.Y * scale);
     }
 
     /// <summary>What lies at a place of the window: the topmost graphic that takes hits, else the topmost box in the world.</summary>
@@ -112,6 +133,6 @@ public static class Pointer
     {
         Mouse.Reset();
         Fingers.Clear();
-        (WorldMask, Visible) = (Layers.All, true);
+        (WorldMask, Visible, Cursor, CursorHotSpot) = (Layers.All, true, null, default);
     }
 }
