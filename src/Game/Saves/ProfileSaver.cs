@@ -32,33 +32,66 @@ public static class ProfileSaver
 
     public static ProfileState LoadProfileState() => LoadProfileState(SaveSlotManager.CurrentSlot);
 
-    /// <summary>
-    /// The slot's file; without it a complete temporary one; when that cannot be read either, the newest backup that can. Only then a
-    /// fresh profile.
-    /// </summary>
     public static ProfileState LoadProfileState(int slotIndex)
+    {
+        if (TryLoad(slotIndex) is { } state) return state;
+        Log.Message($"No saved profile state found in slot {slotIndex}, creating new profile state");
+        return new ProfileState();
+    }
+
+    /// <summary>
+    /// The slot's file; when it is missing, a complete temporary one; when it cannot be read, the newest backup that can. None when the
+    /// slot is empty or nothing in it can be saved.
+    /// </summary>
+    internal static ProfileState? TryLoad(int slotIndex)
     {
         var path = SaveSlotManager.GetSlotFilePath(slotIndex);
         var temporary = path + SafeFile.TemporaryEnding;
         if (File.Exists(path))
         {
             if (TryRead(slotIndex, path) is { } state) return state;
-            SafeFile.SetAside(path);
         }
         else if (!File.Exists(temporary))
         {
-            Log.Message($"No saved profile state found in slot {slotIndex}, creating new profile state");
-            return new ProfileState();
+            // Backups alone do not count: they outlive a slot that the player deleted.
+            return null;
         }
-        if (File.Exists(temporary) && TryRead(slotIndex, temporary) is { } unfinished) return unfinished;
 
-        foreach (var backup in SaveBackupManager.ListAvailableBackups(slotIndex))
+        var backups = SaveBackupManager.ListAvailableBackups(slotIndex).Select(backup => Path.Combine(SaveBackupManager.GetBackupFolderPath(), backup.fileName));
+        foreach (var file in backups.Prepend(temporary).Where(File.Exists))
         {
-            if (TryRead(slotIndex, Path.Combine(SaveBackupManager.GetBackupFolderPath(), backup.fileName)) is not { } older) continue;
-            Log.Warning($"Slot {slotIndex} was restored from its backup {backup.fileName}");
-            return older;
+            if (TryRead(slotIndex, file) is not { } found) continue;
+            PutInPlace(file, path);
+            return found;
         }
-        return new ProfileState();
+        SetAside(path);
+        return null;
+    }
+
+    /// <summary>
+    /// What stands in for a lost file takes its place at once, so that leaving without a save loses nothing either. At every moment of
+    /// this the slot has a file or a complete temporary one.
+    /// </summary>
+    private static void PutInPlace(string file, string path)
+    {
+        var temporary = path + SafeFile.TemporaryEnding;
+        try
+        {
+            if (file != temporary) File.Copy(file, temporary, overwrite: true);
+            SafeFile.SetAside(path);
+            File.Move(temporary, path);
+            Log.Warning($"{Path.GetFileName(path)} was restored from {Path.GetFileName(file)}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Failed to restore {Path.GetFileName(path)}: {error.Message}");
+        }
+    }
+
+    private static void SetAside(string path)
+    {
+        try { SafeFile.SetAside(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
     }
 
     private static ProfileState? TryRead(int slotIndex, string path)
@@ -84,6 +117,9 @@ public static class ProfileSaver
         var state = new ProfileState(json);
         state.currentRoundId ??= Rounds.firstRound;
         state.storyState ??= new StoryState();
+        state.storyState.floats ??= [];
+        state.storyState.strings ??= [];
+        state.storyState.booleans ??= [];
         state.presents ??= [];
         state.correctlyGiftedPresents ??= [];
         state.unlockedPowerups ??= [];

@@ -48,17 +48,11 @@ public static class SaveSlotManager
     public static SlotInfo GetSlotInfo(int slotIndex)
     {
         var info = new SlotInfo { slotIndex = slotIndex };
-        if (!IsSlot(slotIndex) || !HasSaveFile(slotIndex)) return info;
-        info.exists = true;
-        try
-        {
-            info.lastModified = File.GetLastWriteTime(GetSlotFilePath(slotIndex));
-            info.state = ProfileSaver.Read(GetSlotFilePath(slotIndex));
-        }
-        catch (Exception error) when (error is IOException or JsonException or InvalidDataException)
-        {
-            Log.Warning($"Could not read slot {slotIndex} info: {error.Message}");
-        }
+        if (!IsSlot(slotIndex)) return info;
+        // Loading may first have to bring the file back from a backup.
+        info.state = ProfileSaver.TryLoad(slotIndex);
+        info.exists = HasSaveFile(slotIndex);
+        if (info.exists) info.lastModified = File.GetLastWriteTime(GetSlotFilePath(slotIndex));
         return info;
     }
 
@@ -80,7 +74,7 @@ public static class SaveSlotManager
             }
             return new ProgressionStatus(completed == true, escaped == true);
         }
-        catch (Exception error) when (error is IOException or JsonException)
+        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
             Log.Warning($"Could not read progression status for slot {slotIndex}: {error.Message}");
             return null;
@@ -109,7 +103,7 @@ public static class SaveSlotManager
             if (slotIndex == CurrentSlot) SetCurrentSlot(0);
             return true;
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Failed to delete slot {slotIndex}: {error.Message}");
             return false;

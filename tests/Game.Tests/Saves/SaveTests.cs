@@ -43,13 +43,78 @@ public sealed class SaveTests : IDisposable
     [InlineData("{ broken")]
     [InlineData("")]
     [InlineData("null")]
-    public void AnUnreadableSlotFallsBackToItsNewestBackupAndIsKept(string damage)
+    [InlineData("""{"storedMana":"much"}""")]
+    public void AnUnreadableSlotComesBackFromItsNewestReadableBackupForGood(string damage)
     {
         ProfileSaver.SaveProfileState(Profile(7), 0);
         ProfileSaver.SaveProfileState(Profile(8), 0);
+        AddBackup(0, "99990101_000000", damage);
+        AddBackup(1, "99990101_000001", """{"storedMana":50}""");
         File.WriteAllText(SaveSlotManager.GetSlotFilePath(0), damage);
+
+        // The menu looks first, and the player may leave again without a save.
+        Assert.Equal((true, 7), (SaveSlotManager.GetSlotInfo(0).exists, SaveSlotManager.GetSlotInfo(0).state?.storedMana));
         Assert.Equal(7, ProfileSaver.LoadProfileState(0).storedMana);
         Assert.Equal(damage, File.ReadAllText(Assert.Single(Directory.GetFiles(SaveSlotManager.Folder, "*.unreadable-*"))));
+    }
+
+    private static void AddBackup(int slot, string time, string content)
+    {
+        var name = $"profile_state_slot_{slot}_{time}.json";
+        Directory.CreateDirectory(SaveBackupManager.GetBackupFolderPath());
+        File.WriteAllText(Path.Combine(SaveBackupManager.GetBackupFolderPath(), name), content);
+        SaveBackupManager.UpdateBackupMetadata(slot, name, content.Length);
+    }
+
+    [Fact]
+    public void AnUnreadableSlotWithoutBackupsIsKeptAsideAndStartsAfresh()
+    {
+        Directory.CreateDirectory(SaveSlotManager.Folder);
+        File.WriteAllText(SaveSlotManager.GetSlotFilePath(1), "{ broken");
+        Assert.Equal((0, "Intro"), (ProfileSaver.LoadProfileState(1).deck.Count, ProfileSaver.LoadProfileState(1).currentRoundId));
+        Assert.False(SaveSlotManager.GetSlotInfo(1).exists);
+        ProfileSaver.SaveProfileState(Profile(3), 1);
+        Assert.Equal("{ broken", File.ReadAllText(Assert.Single(Directory.GetFiles(SaveSlotManager.Folder, "*.unreadable-*"))));
+    }
+
+    [Fact]
+    public void ADeletedSlotStaysEmptyThoughItsBackupsRemain()
+    {
+        ProfileSaver.SaveProfileState(Profile(1), 2);
+        ProfileSaver.SaveProfileState(Profile(2), 2);
+        Assert.True(SaveSlotManager.DeleteSlot(2));
+        Assert.Single(SaveBackupManager.ListAvailableBackups(2));
+        Assert.Equal(0, ProfileSaver.LoadProfileState(2).storedMana);
+    }
+
+    [Fact]
+    public void AFailedSaveTellsThePlayerAndLeavesTheOldFile()
+    {
+        ProfileSaver.SaveProfileState(Profile(5), 0);
+        // A folder where the temporary file should go stops every way of writing.
+        Directory.CreateDirectory(SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
+        var told = "";
+        Logging.ShowToast = (text, _, _) => told = text;
+        try { Assert.False(ProfileSaver.SaveProfileState(Profile(6), 0)); }
+        finally { Logging.ShowToast = null; }
+        Assert.Equal(Localization.GetString("error_save_failed"), told);
+        Assert.Equal(5, ProfileSaver.LoadProfileState(0).storedMana);
+    }
+
+    [Fact]
+    public void TheOldestBackupsMakeRoomWhenTheyGrowOverTheLimit()
+    {
+        var big = new string(' ', 20 << 20);
+        foreach (var time in new[] { "20260101_000000", "20260102_000000" })
+        {
+            AddBackup(0, time, big);
+            Thread.Sleep(20);
+        }
+        ProfileSaver.SaveProfileState(Profile(1), 0);
+        File.AppendAllText(SaveSlotManager.GetSlotFilePath(0), big);
+        ProfileSaver.SaveProfileState(Profile(2), 0);
+        Assert.DoesNotContain(SaveBackupManager.ListAvailableBackups(0), backup => backup.fileName.Contains("20260101"));
+        Assert.Equal(2, SaveBackupManager.ListAvailableBackups(0).Count);
     }
 
     [Fact]
@@ -58,6 +123,7 @@ public sealed class SaveTests : IDisposable
         ProfileSaver.SaveProfileState(Profile(5), 0);
         File.Move(SaveSlotManager.GetSlotFilePath(0), SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
         Assert.Equal(5, ProfileSaver.LoadProfileState(0).storedMana);
+        Assert.True(SaveSlotManager.HasSaveFile(0));
     }
 
     [Fact]
