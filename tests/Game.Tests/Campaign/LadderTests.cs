@@ -1,0 +1,140 @@
+using Xunit;
+
+namespace Game.Tests.Campaign;
+
+public sealed class LadderTests
+{
+    /// <summary>Gives one scripted result, then none, and writes down what the loop asks for.</summary>
+    private sealed class Script(ProfileState profile, string outcome) : IGameRunner, IPresenter, IProfileStateProvider
+    {
+        private bool _played;
+
+        public List<string> Steps { get; } = [];
+
+        private Task Note(string step)
+        {
+            Steps.Add(step);
+            return Task.CompletedTask;
+        }
+
+        public Task<GameResult?> RunGameCancellable(float difficulty, bool presentsEnabled)
+        {
+            if (_played) return Task.FromResult<GameResult?>(null);
+            _played = true;
+            var status = outcome is "loss" or "give up" ? GameResultStatus.Loss : outcome == "skip" ? GameResultStatus.Skip : GameResultStatus.Victory;
+            return Task.FromResult<GameResult?>(new GameResult(status, 7));
+        }
+
+        public Task<VictoryDecision> AskForVictoryDecision() => Task.FromResult(outcome switch
+        {
+            "rush" => VictoryDecision.Rush,
+            "leave" => VictoryDecision.Exit,
+            _ => VictoryDecision.Continue,
+        });
+
+        public Task<GameOverDecision> AskForGameOverDecision() => Task.FromResult(outcome == "loss" ? GameOverDecision.NewGame : GameOverDecision.Exit);
+
+        public Task AdvanceRound()
+        {
+            LadderSteps.Advance(profile);
+            return Note("next");
+        }
+
+        public Task ResetRoundCounter()
+        {
+            LadderSteps.Reset(profile);
+            return Note("reset");
+        }
+
+        public Task PlayPreRoundStory() => Task.CompletedTask;
+        public Task PlayPostRoundStory() => Note("story of " + profile.currentRoundId);
+        public Task CrossGameShopFlow() => Note($"figures with {profile.deck.Count} cards");
+        public Task InterGameShopFlow(bool allowDuplicateCards) => Note("cards");
+        public Task PowerupShopFlowCancellable() => Note("shrine");
+        public Task ReturnToMainScreen() => Note("menu");
+        public Task OnNewRun() => Note("run");
+        public Task StartNewEndlessRound() => Note("endless");
+        public Task ShowCredits() => Note("credits");
+        public Task ShowFinalStory() => Note("finale");
+        public Task PrepareSoundtrackForNextRound(string nextRoundId) => Note("music for " + nextRoundId);
+        public Task ShowScrollHint() => Note("hint");
+
+        public ProfileState GetInitialProfileState() => profile;
+        public void SaveProfileState(ProfileState profileState) => Steps.Add("save");
+        public void ClearSaveFiles() { }
+        public bool HasSaveFiles() => false;
+    }
+
+    private static ProfileState On(string round, bool ready = false) => new()
+    {
+        currentRoundId = round,
+        maxAchievedRoundId = "Floor 104",
+        readyToLeave = ready,
+        storedMana = 20,
+        maxReachedMana = 9,
+        deck = [Card.Of(CardType.Wall)],
+        purchasedItems = ["e2_pawn", "Wall", "powerup_Astute"],
+        remainingFiguresThisRound = [],
+    };
+
+    [Theory]
+    [InlineData("Floor 002", "win", "cards, story of Floor 002, save, next, music for Floor 003, save", "Floor 003", 7)]
+    [InlineData("General", "win", "shrine, story of General, save, next, music for Floor 101, save", "Floor 101", 7)]
+    [InlineData("General", "rush", "cards, story of General, save, music for Vampire, save", "Vampire", 12)]
+    [InlineData("General", "leave", "save, menu", "General", 7)]
+    [InlineData("General", "loss", "figures with 1 cards, reset, run, save", "Intro", 7)]
+    [InlineData("General", "give up", "reset, save, menu", "Intro", 7)]
+    [InlineData("General", "skip", "save, next, music for Floor 101, cards, save", "Floor 101", 7)]
+    [InlineData("Blood Queen Final", "leave", "save, menu", "Blood Queen Final", 7)]
+    [InlineData("Blood Queen Final", "win", "save, reset, save, hint", "Intro", 7)]
+    [InlineData("Blood Queen Final", "win ready", "save, finale, reset, save, credits", "Intro", 7)]
+    public async Task EachResultLeadsOnInItsOwnWay(string round, string outcome, string steps, string next, int mana)
+    {
+        var profile = On(round, ready: outcome == "win ready");
+        var script = new Script(profile, outcome);
+        await new StoryMode(profile, script, script, script, null).RunCancellable();
+        Assert.Equal(steps, string.Join(", ", script.Steps));
+        Assert.Equal((next, mana, Math.Max(9, mana)), (profile.currentRoundId, profile.storedMana, profile.maxReachedMana));
+        Assert.Equal((outcome.StartsWith("win") && round == Rounds.finalRound, outcome == "win ready"), (profile.completedLoopOnce, profile.escaped));
+        Assert.Equal("Floor 104", profile.maxAchievedRoundId);
+    }
+
+    [Fact]
+    public async Task LeavingKeepsFavoursAndFiguresWhileANewRunKeepsFiguresOnly()
+    {
+        async Task<string> After(string outcome)
+        {
+            var profile = On("Floor 002");
+            var script = new Script(profile, outcome);
+            await new StoryMode(profile, script, script, script, null).RunCancellable();
+            return $"{profile.deck.Count}: {string.Join(' ', profile.purchasedItems)}";
+        }
+
+        Assert.Equal("0: e2_pawn powerup_Astute", await After("leave"));
+        Assert.Equal("0: e2_pawn", await After("loss"));
+        Assert.Equal("1: e2_pawn Wall powerup_Astute", await After("win"));
+    }
+
+    [Theory]
+    [InlineData("Intro", "Intro", "Floor 001", "Floor 001")]
+    [InlineData("Floor 002", "Divire", "Floor 003", "Divire")]
+    [InlineData("Floor 002", "no such round", "Floor 003", "Floor 003")]
+    [InlineData("Blood Queen Final", "Blood Queen Final", "Blood Queen Final", "Blood Queen Final")]
+    [InlineData("Endless", "Zezu", "Endless", "Zezu")]
+    public void TheFurthestRoundOnlyGrows(string round, string furthest, string next, string furthestThen)
+    {
+        var profile = new ProfileState { currentRoundId = round, maxAchievedRoundId = furthest };
+        LadderSteps.Advance(profile);
+        Assert.Equal((next, furthestThen), (profile.currentRoundId, profile.maxAchievedRoundId));
+    }
+
+    [Theory]
+    [InlineData("General", "Floor 104", false)]
+    [InlineData("General", "Floor 105", true)]
+    [InlineData("Intro", "Floor 005", true)]
+    [InlineData("Floor 003", "Zezu", false)]
+    [InlineData("Dance Monarch", "Floor 702", true)]
+    [InlineData("Blood Queen Final", "Blood Queen Final", false)]
+    [InlineData("General", null, false)]
+    public void OnlyKnownFloorsCanBeRushed(string from, string? furthest, bool possible) => Assert.Equal(possible, Rounds.CanRush(from, furthest));
+}
