@@ -8,6 +8,7 @@ public sealed partial class GameController
     public Task PlayPreRoundStory()
     {
         HideAllContainers();
+        Dealer.Deal(_profileState);
         return Task.CompletedTask;
     }
 

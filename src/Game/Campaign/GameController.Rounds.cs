@@ -6,6 +6,7 @@ public sealed partial class GameController
     public Task AdvanceRound()
     {
         LadderSteps.Advance(_profileState);
+        Dealer.StepOver(_profileState);
         return Task.CompletedTask;
     }
 

@@ -86,6 +86,12 @@ public sealed partial class GameController
         else if (Inputs.CheatLose()) _gameResult.SendSignal(GameResultStatus.Loss);
     }
 
+    /// <summary>For the button on the table; a card on the stage comes first.</summary>
+    public void OpenMenu()
+    {
+        if (!Interactions.uxLocked && !handRenderer.IsStaging()) menu?.Show();
+    }
+
     protected override void OnDestroyed()
     {
         (_ai as IDisposable)?.Dispose();

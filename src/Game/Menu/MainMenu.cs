@@ -6,7 +6,7 @@ namespace Game.Menu;
 /// <summary>The first menu: home, and the ways to play. It makes room for the pages that belong to a choice and comes back after them.</summary>
 public sealed class MainMenu : Component
 {
-    private const float Left = 96, Top = 10, Width = 300, PrimaryHeight = 52, Height = 44, Gap = 16;
+    private const float Left = 98, Top = -62, Width = 300, PrimaryHeight = 52, Height = 44, Gap = 16;
 
     /// <summary>Makes room for the other pages.</summary>
     public required Node Logo { get; init; }

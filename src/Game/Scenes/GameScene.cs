@@ -42,6 +42,11 @@ public static class GameScene
     {
         T Lay<T>(string name, float x, float y) where T : Component, new() => new Node(name, hud) { Position2 = SceneTable.At(x, y) }.Add<T>();
 
+        var pause = Lay<SpriteDrawing>("Pause", 622, 18);
+        (pause.Sprite, pause.SlicedSize) = (CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Panel), new Vector2(22) / Sprite.ArtPixelsPerUnit);
+        new Node("Sign", pause.Node).Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Hud/Pause"), Order = 1 });
+        pause.Add(new Button3D { focusable = false, onClick = controller.OpenMenu });
+
         controller.activeEffectsManager = Lay<ActiveEffectsManager>("Effects", 566, 18);
         controller.actionPointCounter = Lay<ActionPointCounter>("Action Points", 581, 187);
         controller.manaCounter = Lay<ManaCounter>("Mana", 581, 237);

@@ -18,6 +18,7 @@ public static class GameStart
         services.Add<FocusManager>();
         services.Add<VirtualCursorManager>();
         services.Add<Toasts>();
+        Pointer.Cursor = Resources.Sprite("UI/Cursor");
     }
 
     private static void ApplyDisplay(GameSettings settings)

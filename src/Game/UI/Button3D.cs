@@ -65,7 +65,7 @@ public sealed class Button3D : Component, IPointerEnter, IPointerExit, IPointerD
 
     private void Fit()
     {
-        var content = _text == null ? _sprite.Sprite?.Size ?? Vector2.One : _text.Measure() / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit) + padding;
+        var content = _text == null ? _sprite.SlicedSize ?? _sprite.Sprite?.Size ?? Vector2.One : _text.Measure() / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit) + padding;
         if (content == _measured) return;
         _measured = content;
         if (Square) content = new Vector2(MathF.Max(content.X, content.Y));
