@@ -18,7 +18,7 @@ public sealed class AutoPlayer : Component
     {
         if (GameController.instance is not { } game || !game.IsRunningGame() || Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
         if (Dice.Float() < CardShare && PlayCard(game)) return;
-        if (ChooseMove(game) is not { } set) return;
+        if (ChooseMove(game, Dice) is not { } set) return;
         var figure = set.primaryMove.figure;
         game.OnStartDragFigure(figure);
         game.OnDropFigure(figure, game.GetBoardRenderer().GetCellCenter(set.primaryMove.toPosition)).Forget();
@@ -39,20 +39,20 @@ public sealed class AutoPlayer : Component
     }
 
     /// <summary>Takes the dearest piece that it can, or moves by chance; the king only when nothing else can.</summary>
-    private MoveSet? ChooseMove(GameController game)
+    public static MoveSet? ChooseMove(GameController game, Dice dice)
     {
         var state = game.GetGameState()!;
         var evaluator = new LegalMoveEvaluator(state);
         var sets = state.figures.FindAll(figure => figure.side == PlayerSide.White).SelectMany(figure => evaluator.FindLegalMoves(figure, true))
             .Where(set => game.IsLegalMove(set.primaryMove.figure, set.primaryMove.toPosition)).ToList();
         if (sets.Count == 0) return null;
-        return sets.MaxBy(set => Worth(state, set));
+        return sets.MaxBy(set => Worth(state, set, dice));
     }
 
-    private float Worth(GameState state, MoveSet set)
+    private static float Worth(GameState state, MoveSet set, Dice dice)
     {
         var move = set.primaryMove;
-        var worth = Dice.Float();
+        var worth = dice.Float();
         if (state.GetFigureAtPosition(move.toPosition) is { } victim) worth += 1 + FigureTypeUtils.GetPointReward(victim, null) + (victim.type == FigureType.King ? 100 : 0);
         if (move.figure.type == FigureType.King) worth -= 0.8f;
         return worth;

@@ -1,0 +1,88 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests.Road;
+
+/// <summary>The way that every player goes first, with the mouse alone.</summary>
+public class RoadTests
+{
+    private static void ToTheMenu(Visitor visitor)
+    {
+        visitor.WaitForScene("Language Selection");
+        visitor.Click("Deutsch");
+        visitor.WaitForScene("Privacy");
+        Assert.Equal("de", Localization.CurrentLanguage);
+        visitor.Click("Decline");
+        visitor.WaitForScene("Main Menu");
+    }
+
+    private static void ToTheFirstBattle(Visitor visitor)
+    {
+        visitor.Click("Campaign");
+        visitor.Click("Slot");
+        visitor.Click("Nobility");
+        visitor.WaitForScene("Game");
+    }
+
+    [Fact]
+    public void From_the_first_start_to_the_second_round()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        ToTheFirstBattle(visitor);
+        Assert.Equal(Difficulty.Nobility, GameController.instance!.GetCurrentProfileState().difficulty);
+
+        visitor.PlayBattle(turns: 12);
+        visitor.Click("Continue");
+        visitor.WaitFor("The second round", () => GameController.instance!.GetCurrentProfileState().currentRoundId == "Floor 001" && GameController.instance.IsRunningGame());
+        visitor.PlayBattle(turns: 3);
+        Assert.True(visitor.Moves >= 4, $"Only {visitor.Moves} gestures moved a piece.");
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void Whoever_leaves_finds_everything_as_it_was()
+    {
+        var data = Directory.CreateTempSubdirectory("velmora-leaver").FullName;
+        try
+        {
+            using (var visitor = new Visitor(data)) visitor.WaitForScene("Language Selection");
+            using (var visitor = new Visitor(data))
+            {
+                visitor.WaitForScene("Language Selection");
+                visitor.Click("Español");
+                visitor.WaitForScene("Privacy");
+            }
+            using (var visitor = new Visitor(data))
+            {
+                // The language is settled, the other question is not.
+                visitor.WaitForScene("Privacy");
+                Assert.Equal("es", Localization.CurrentLanguage);
+                visitor.Click("Accept");
+                visitor.WaitForScene("Main Menu");
+            }
+            using (var visitor = new Visitor(data))
+            {
+                visitor.WaitForScene("Main Menu");
+                ToTheFirstBattle(visitor);
+                visitor.PlayBattle(turns: 1);
+                visitor.Click("Continue");
+                visitor.WaitFor("The second round", () => GameController.instance!.IsRunningGame() && GameController.instance.GetCurrentProfileState().currentRoundId == "Floor 001");
+            }
+            using (var visitor = new Visitor(data))
+            {
+                visitor.WaitForScene("Main Menu");
+                visitor.Click("Campaign");
+                visitor.Click("Slot");
+                visitor.WaitForScene("Game");
+                visitor.WaitFor("The same round", () => GameController.instance!.IsRunningGame());
+                Assert.Equal("Floor 001", GameController.instance!.GetCurrentProfileState().currentRoundId);
+                Assert.Empty(visitor.Errors);
+            }
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Game.UI;
+
+namespace Game.Tests.Road;
+
+/// <summary>Somebody who has just started the program and knows nothing but mouse and keys.</summary>
+internal sealed class Visitor : IDisposable
+{
+    private readonly string _data;
+    private readonly bool _ownsData;
+    private readonly Dice _dice = new(5);
+
+    public Visitor(string? data = null)
+    {
+        _ownsData = data == null;
+        _data = data ?? Directory.CreateTempSubdirectory("velmora-visitor").FullName;
+        Log.ToConsole = false;
+        Host = new Host(new HostOptions { Data = _data });
+        Log.Written += (text, _, level) =>
+        {
+            if (level == LogLevel.Error) Errors.Add(text);
+        };
+        GameStart.Begin();
+        Dealer.Deals = true;
+        Scenes.Load(GameScenes.First);
+    }
+
+    public Host Host { get; }
+
+    public List<string> Errors { get; } = [];
+
+    /// <summary>How many of the gestures have really moved a piece.</summary>
+    public int Moves { get; private set; }
+
+    public void WaitFor(string what, Func<bool> condition, double limit = 60)
+    {
+        if (!Host.StepUntil(condition, limit)) throw new TimeoutException($"{what} never came; the scene is {Scenes.Name}.\n{string.Join('\n', Errors)}");
+    }
+
+    public void WaitForScene(string name) => WaitFor($"The scene {name}", () => Scenes.Name == name);
+
+    /// <summary>Clicks the middle of a button by its node's name.</summary>
+    public void Click(string button)
+    {
+        Selectable? found = null;
+        WaitFor($"The button {button}", () => (found = Scenes.FindAll<Selectable>().Find(control => control.Name == button && control.CanBeUsed)) != null);
+        Host.Step();
+        var rect = found!.Rect;
+        Input.InjectClick(rect.ToScreen(rect.Area.Center));
+        Host.Step();
+        Host.Step();
+    }
+
+    /// <summary>Drags pieces with the mouse until the battle is decided, while there is time.</summary>
+    public void PlayBattle(int turns)
+    {
+        for (var turn = 0; turn < turns; turn++)
+        {
+            WaitFor("The player's turn", () => IsDecided || MayMove);
+            if (IsDecided) return;
+            if (AutoPlayer.ChooseMove(GameController.instance!, _dice) is { } set)
+            {
+                var (figure, from) = (set.primaryMove.figure, set.primaryMove.figure.position);
+                Drag(from, set.primaryMove.toPosition);
+                if (figure.position != from) Moves++;
+            }
+            for (var i = 0; i < 20; i++) Host.Step();
+        }
+        // Whoever plays by chance may need a hundred turns; the end of this one is not what is tried here.
+        InputSimulator.Press("Skip Battle", 60);
+        WaitFor("The verdict", () => IsDecided);
+    }
+
+    private static bool MayMove => GameController.instance is { } game && game.IsRunningGame() && game.CanPlayCards && !Interactions.uxLocked;
+
+    private static bool IsDecided => Scenes.FindAll<GameOverOverlay>().Count > 0;
+
+    private void Drag(BoardPosition from, BoardPosition to)
+    {
+        var board = GameController.instance!.boardRenderer;
+        Vector2 Pixel(BoardPosition cell) => Camera.Main!.WorldToScreen(board.GetCellCenter(cell));
+        Input.InjectMove(Pixel(from));
+        Host.Step();
+        Input.InjectDown(Pixel(from));
+        Host.Step();
+        for (var i = 1; i <= 4; i++)
+        {
+            Input.InjectMove(Vector2.Lerp(Pixel(from), Pixel(to), i / 4f));
+            Host.Step();
+        }
+        Input.InjectUp(Pixel(to));
+        Host.Step();
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Dealer.Deals = false;
+        InputSimulator.Clear();
+        Interactions.ReleaseAll();
+        Log.ToConsole = true;
+        if (_ownsData) Directory.Delete(_data, recursive: true);
+    }
+}
