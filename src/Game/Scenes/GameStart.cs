@@ -18,7 +18,7 @@ public static class GameStart
         services.Add<FocusManager>();
         services.Add<VirtualCursorManager>();
         services.Add<Toasts>();
-        Pointer.Cursor = Resources.Sprite("UI/Cursor");
+        Display.SetPointer(Resources.Texture("UI/Cursor").Source?.Enlarge(Math.Max(1, (int)Graphics.PixelScale)));
     }
 
     private static void ApplyDisplay(GameSettings settings)
