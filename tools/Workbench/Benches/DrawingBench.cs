@@ -17,7 +17,7 @@ internal static class DrawingBench
             return;
         }
         var runs = new List<double[]>();
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 9; i++)
         {
             using var run = Process.Start(new ProcessStartInfo("dotnet", [program, "--first-frame", "--data", Path.GetTempPath()]) { RedirectStandardOutput = true, UseShellExecute = false })!;
             var line = run.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Last();
@@ -64,7 +64,7 @@ internal static class DrawingBench
     public static void RestingScene()
     {
         using var host = Open(View.None);
-        for (var i = 0; i < 1000; i++) new Node { LocalPosition = new Vector3(i, 0, 0) }.Add(new SpriteDrawing());
+        for (var i = 0; i < 1000; i++) new Node { LocalPosition = new Vector3(i, 0, 0) }.Add(new Resting());
         for (var i = 0; i < 20_000; i++) host.Step();
         var best = 0.0;
         for (var round = 0; round < 10; round++)
@@ -99,6 +99,17 @@ internal static class DrawingBench
         }
         var start = After(1000);
         Bench.Report("memory gained over 4,000 frames", After(4000) - start, "MB", 8);
+    }
+
+    /// <summary>Looks every frame whether there is something to do, as most views of a resting scene do.</summary>
+    private sealed class Resting : Component
+    {
+        private int _shown = -1;
+
+        protected override void OnUpdate()
+        {
+            if (_shown != Node.Moves) _shown = Node.Moves;
+        }
     }
 
     internal static Host Open(View view)
