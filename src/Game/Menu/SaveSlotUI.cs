@@ -51,5 +51,11 @@ public sealed class SaveSlotUI : Component
     private static string Summary(ProfileState profile) =>
         string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_save_slot_info"), RoundName(profile.currentRoundId), profile.deck.Count, profile.storedMana);
 
-    private static string RoundName(string? roundId) => string.IsNullOrEmpty(roundId) ? Localization.GetString("label_unknown_round") : roundId.Replace('_', ' ');
+    private static string RoundName(string? roundId)
+    {
+        if (string.IsNullOrEmpty(roundId)) return Localization.GetString("label_unknown_round");
+        if (Characters.CharacterForRound(roundId) is { } opponent) return Localization.GetString(Characters.NameKey(opponent));
+        if (!roundId.StartsWith(Rounds.FLOOR_PREFIX, StringComparison.Ordinal)) return roundId.Replace('_', ' ');
+        return string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_floor"), roundId[Rounds.FLOOR_PREFIX.Length..].TrimStart('0'));
+    }
 }
