@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using Engine;
 using Game;
+using Game.Settings;
 
 namespace Workbench;
 
@@ -10,11 +11,12 @@ internal sealed class Stage : IDisposable
 {
     private readonly Host _host;
 
-    private Stage(Host host)
+    private Stage(Host host, string language)
     {
         _host = host;
         Log.Written += (_, _, level) => Errors += level == LogLevel.Error ? 1 : 0;
         GameStart.Begin();
+        if (language.Length > 0) SpeakOnce(language);
         foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
         {
             if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Scenes.Register(scene.Name, method.CreateDelegate<Action>());
@@ -26,7 +28,7 @@ internal sealed class Stage : IDisposable
 
     public Host Host => _host;
 
-    /// <summary>Reads <c>--size</c>, <c>--seed</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
+    /// <summary>Reads <c>--size</c>, <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
     public static Stage Open(Arguments arguments, View? view = null)
     {
         var size = arguments.Option("size", "1280x720").Split('x').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
@@ -37,7 +39,15 @@ internal sealed class Stage : IDisposable
             Height = size[1],
             Seed = arguments.Number("seed", 1),
             Data = arguments.Option("data", Path.Combine(Path.GetTempPath(), "velmora-bench")),
-        }));
+        }), arguments.Option("lang"));
+    }
+
+    /// <summary>Without a change to the stored settings.</summary>
+    private static void SpeakOnce(string language)
+    {
+        if (!Languages.IsSupported(language)) throw new ArgumentException($"There is no language '{language}'. There are: {string.Join(", ", Languages.Codes)}");
+        SettingsManager.Instance!.Settings.Language = language;
+        Localization.LoadLanguage(language);
     }
 
     public bool Load(string name)

@@ -13,7 +13,7 @@ public sealed class GameOverOverlay : Component
         Exit = 2,
     }
 
-    private const float ButtonWidth = 236, ButtonHeight = 52;
+    private const float ButtonWidth = 236, ButtonHeight = 52, TextMargin = 36;
 
     private readonly List<Button> _buttons = [];
     private TaskCompletionSource<Decision> _decision = new();
@@ -69,10 +69,12 @@ public sealed class GameOverOverlay : Component
     private void Arrange()
     {
         var shown = _buttons.FindAll(button => button.Node.Active);
+        var widths = shown.ConvertAll(button => MathF.Max(ButtonWidth, 2 * MathF.Ceiling(button.Node.GetInChildren<Label>()!.PreferredSize.X / 2) + 2 * TextMargin));
+        var left = -(widths.Sum() + CourtTheme.ButtonGap * (shown.Count - 1)) / 2;
         for (var i = 0; i < shown.Count; i++)
         {
-            var x = (i - (shown.Count - 1) / 2f) * (ButtonWidth + CourtTheme.ButtonGap);
-            shown[i].Rect.Pin(Alignment.Center, new Vector2(x, -130), new Vector2(ButtonWidth, ButtonHeight));
+            shown[i].Rect.Pin(Alignment.Center, new Vector2(left + widths[i] / 2, -130), new Vector2(widths[i], ButtonHeight));
+            left += widths[i] + CourtTheme.ButtonGap;
         }
     }
 
