@@ -17,6 +17,8 @@ internal readonly struct CanvasPainter(Painter painter, Matrix3x2 view)
         Draw(canvas.Node, canvas, opacity, null);
     }
 
+    public void Draw(Node node, Canvas canvas) => Draw(node, canvas, 1, null);
+
     private void Draw(Node node, Canvas canvas, float opacity, Area? clip)
     {
         if (node.Rect is { } rect)

@@ -157,6 +157,23 @@ public sealed class Rect : Component
     /// <summary>Arranges everything below it now instead of at the frame's end, for code that measures what it just built.</summary>
     public void LayOutNow() => Layouts.Now(this);
 
+    /// <summary>
+    /// Draws it with all below into a picture of its own, pixel for pixel as the window shows it, for what dissolves or flies off. Dispose
+    /// of the sprite's texture after use.
+    /// </summary>
+    public Sprite Capture()
+    {
+        Layouts.Run();
+        var canvas = Canvas.Of(Node);
+        var (from, to) = (ToScreen(Area.Min), ToScreen(Area.Max));
+        var size = Vector2.Clamp(Vector2.Abs(to - from), Vector2.One, new Vector2(4096));
+        var picture = new RenderTexture((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y), $"capture of {Name}");
+        if (canvas == null || !Matrix3x2.Invert(Node.World, out var toOwn)) return new Sprite(picture);
+        var view = toOwn * Matrix3x2.CreateTranslation(-Area.Min) * Matrix3x2.CreateScale(size / Vector2.Max(_size, Vector2.One));
+        Graphics.Paint(picture, painter => new CanvasPainter(painter, view).Draw(Node, canvas));
+        return new Sprite(picture);
+    }
+
     private Vector2 Space => Node?.Parent?.Rect?._size ?? Vector2.Zero;
 
     private Vector2 AnchorPoint

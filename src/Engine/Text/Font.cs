@@ -18,8 +18,8 @@ public sealed class Font
     /// <summary>For reading. Capitals are 7 pixels high, and 5 at sizes below 15.</summary>
     public static Font Body { get; } = new("Body", "Body", "Small");
 
-    /// <summary>Serif capitals for titles and names, 8 pixels high.</summary>
-    public static Font Heading { get; } = new("Heading", "Heading");
+    /// <summary>Serif capitals for titles and names, 8 pixels high, and 12 at sizes from 28 on.</summary>
+    public static Font Heading { get; } = new("Heading", "Heading", "Title");
 
     /// <summary>Turkish writes İ for i where a typeface has only capitals.</summary>
     public static bool DotsCapitalI { get; set; }

@@ -60,6 +60,18 @@ internal static class SettingsScene
         languages.Show();
     }
 
+    /// <summary>The page as a picture of itself, turned, over the page.</summary>
+    [TestScene("settings-capture")]
+    private static void BuildWithPicture()
+    {
+        Build();
+        var panel = Scenes.Find("Panel")!;
+        var picture = new Node("Picture", panel.Parent).Add(new Image { Texture = panel.Rect!.Capture().Texture });
+        picture.Rect.Size = panel.Rect.Size * 0.6f;
+        picture.Node.LocalRotation = 15;
+        picture.Node.LocalPosition += new Vector3(330, 0, 0);
+    }
+
     private static Image Framed(CourtButtonRole role, int state) => new() { Sprite = Surface(role, state), Kind = ImageKind.Sliced };
 
     private static Sprite Surface(CourtButtonRole role, int state) =>

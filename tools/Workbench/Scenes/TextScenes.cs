@@ -42,4 +42,27 @@ internal static class TextScenes
         new Node("Title", canvas).Add(new Label { Text = "Velmora 0123456789 & Äé!?", Font = Font.Heading, FontSize = 44, Color = Color.Hex("F6D985"), Shadow = Color.Hex("70442F") }).Rect.Top(24, 656, 900, 50);
         new Node("World") { Position = new Vector3(5.5f, -3.2f, 0) }.Add(new WorldText { Text = "World text\n移動 かな", Outline = Color.Black, Size = new Vector2(3, 2) });
     }
+
+    /// <summary>Every letter of the typefaces, to judge their shapes.</summary>
+    [TestScene("letters")]
+    private static void Letters()
+    {
+        new Node("Camera").Add(new Camera { Background = Color.Hex("201624") });
+        var canvas = new Node("Canvas").Add(new Canvas()).Node;
+        const string Capitals = "ABCDEFGHIJKLMNOPQRSTUVWXYZ ÄÖÜẞÇĞİŞÑ 0123456789 .,:;!?'\"-–/+×%&()«»“”¿¡… БГДЁЖЗИЙЛПУФЦЧШЩЪЫЬЭЮЯ ĐƠƯẤẶẾỘỚỮ";
+        const string Small = "abcdefghijklmnopqrstuvwxyz äöüßçğıiöşüñáàâãéêíóôõú бвгдеёжзийклмнптфцчшщъыьэюя đơưấặếộớữẻỉỏủ";
+        const string Signs = "#*=<>[]{}@_~^`|\\$€£°·•‘’‚„№←→↑↓↔▲▼◀▶★☆♥◆✓✗♚♛♜♝♞♟∞";
+        var y = 12f;
+        void Write(string text, Font font, float size, float height)
+        {
+            new Node("Letters", canvas).Add(new Label { Text = text, Font = font, FontSize = size, ReadsTags = false, Color = Color.Hex("F6D985") }).Rect.Top(20, y, 1240, height);
+            y += height;
+        }
+        Write(Capitals, Font.Heading, 34, 190);
+        Write(Capitals, Font.Heading, 22, 110);
+        Write(Capitals, Font.Body, 20, 60);
+        Write(Small, Font.Body, 20, 60);
+        Write(Signs, Font.Body, 20, 40);
+        Write(Capitals, Font.Body, 12, 60);
+    }
 }
