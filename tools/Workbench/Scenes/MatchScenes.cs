@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Fx;
 
 namespace Workbench;
 
@@ -12,5 +13,26 @@ internal static class MatchScenes
     {
         BattleSetup.Default.Install();
         GameScene.Build();
+    }
+
+    [TestScene("spotlights")]
+    private static void Spotlights()
+    {
+        Match();
+        new Node("Spotlights").Add<DancingSpotlights>();
+    }
+
+    [TestScene("vibrancy")]
+    private static void Vibrancy()
+    {
+        Match();
+        new VibrancyPass().Enabled = true;
+    }
+
+    [TestScene("glitch")]
+    private static void Glitch()
+    {
+        Match();
+        GlitchPass.Enabled = true;
     }
 }
