@@ -1,0 +1,45 @@
+using Engine;
+using Game;
+
+namespace Workbench.Commands;
+
+/// <summary>Renders screens in languages side by side: cut and overflowing texts show at a glance.</summary>
+internal static class ScreensCommand
+{
+    private static readonly (string Scene, double At)[] Usual =
+    [
+        ("Language Selection", 0.2), ("Privacy", 0.2), ("Main Menu", 0.2), ("save-slots", 0.2), ("difficulty", 0.2), ("settings-screen", 0.2),
+        ("question", 0.2), ("pause", 3.2), ("victory", 5), ("defeat", 5), ("tooltip", 3.5),
+    ];
+
+    [Command("screens out.png [--scenes difficulty,pause] [--langs de,ru] [--size 1280x720]", "every screen in every language on one sheet")]
+    private static int Run(Arguments arguments)
+    {
+        var file = arguments.Word(0, "out/screens.png");
+        using var stage = Stage.Open(arguments);
+        var scenes = Usual.Where(screen => arguments.Option("scenes") is "" or null || Wanted(arguments.Option("scenes"), screen.Scene)).ToList();
+        var languages = Languages.Codes.Where(code => arguments.Option("langs") is "" or null || Wanted(arguments.Option("langs"), code)).ToList();
+        Bitmap? sheet = null;
+        for (var row = 0; row < languages.Count; row++)
+        {
+            Localization.LoadLanguage(languages[row]);
+            for (var column = 0; column < scenes.Count; column++)
+            {
+                if (!stage.Load(scenes[column].Scene)) return 2;
+                stage.Play(Clocks.Real.Seconds + scenes[column].At);
+                var picture = Graphics.Screenshot();
+                sheet ??= new Bitmap(picture.Width * scenes.Count, picture.Height * languages.Count);
+                for (var y = 0; y < picture.Height; y++)
+                {
+                    Array.Copy(picture.Pixels, y * picture.Width, sheet.Pixels, (row * picture.Height + y) * sheet.Width + column * picture.Width, picture.Width);
+                }
+            }
+        }
+        if (sheet == null) return 2;
+        sheet.Save(file);
+        Console.WriteLine($"{file}: {scenes.Count} screens in {languages.Count} languages");
+        return stage.Errors > 0 ? 1 : 0;
+    }
+
+    private static bool Wanted(string list, string name) => list.Split(',').Contains(name, StringComparer.OrdinalIgnoreCase);
+}
