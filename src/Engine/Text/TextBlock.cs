@@ -166,7 +166,7 @@ public sealed class TextBlock
                 ref var sign = ref layout.Signs[j];
                 if (sign.Mark is { } mark && sign.Index < VisibleCharacters)
                 {
-                    Quad(mesh, new Area(place.X, place.Y - line.Descent, sign.Advance, line.Ascent + line.Descent), GlyphAtlas.White, mark, scale);
+                    Quad(mesh, new Area(place.X, place.Y - 2 * sign.Pixel, sign.Advance, sign.Capitals + 4 * sign.Pixel), GlyphAtlas.White, mark, scale);
                 }
                 place.X += sign.Advance;
             }

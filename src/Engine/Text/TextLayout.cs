@@ -126,8 +126,8 @@ internal sealed class TextLayout
             line.Width += sign.Advance;
             if (sign.IsBlank) continue;
             var height = (sign.Glyph?.Height ?? sign.Sprite!.Height) * sign.Pixel;
-            // Double accents on capitals push the line above away.
-            if (sign.Top > line.Ascent) line.Ascent = sign.Top + sign.Pixel;
+            // Double accents on capitals push the line above away, but not a first line down.
+            if (sign.Top > line.Ascent && (LineCount > 1 || !sign.Latin || sign.Top > line.Ascent + 3 * sign.Pixel)) line.Ascent = sign.Top + sign.Pixel;
             if (height - sign.Top > line.Descent + sign.Pixel) line.Descent = height - sign.Top;
         }
         if (end > start) line.Width -= Signs[end - 1].Gap;

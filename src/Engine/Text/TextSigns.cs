@@ -24,6 +24,9 @@ internal struct Sign
     /// <summary>From the line up to the top of the letter.</summary>
     public float Top;
 
+    /// <summary>How far capitals of this size reach up.</summary>
+    public float Capitals;
+
     public Color32? Color;
     public Color32? Mark;
     public bool Bold;
@@ -111,6 +114,7 @@ internal sealed class TextSigns
         var (strike, multiple) = block.Font.Pick(size);
         var pixel = multiple * Image.UnitsPerTexel;
         sign.Pixel = pixel;
+        sign.Capitals = strike.Capitals * pixel;
         sign.Bold = block.Bold || _bold > 0;
         sign.Latin = true;
         sign.Gap = strike.Gap * pixel + block.CharacterSpacing;
@@ -148,7 +152,7 @@ internal sealed class TextSigns
     }
 
     private static float WholePixels(float size, float finest) =>
-        MathF.Max(1, MathF.Round(size / SystemGlyphs.Rows / finest)) * finest;
+        MathF.Max(1, MathF.Floor(size / SystemGlyphs.Rows / finest + 0.45f)) * finest;
 
     /// <summary>Returns where the tag ends, or 0 when this is none.</summary>
     private int Tag(TextBlock block, string text, int start, float fontSize, float finest)
