@@ -200,6 +200,7 @@ public sealed class Rect : Component
         if (keptWorld) _anchored = new Vector2(local.X, local.Y) - AnchorPoint;
         _placed = new Vector2(local.X, local.Y);
         Place();
+        Layouts.Mark(Node);
     }
 
     /// <summary>The canvas gives its own rectangle place and size.</summary>

@@ -165,6 +165,7 @@ public sealed partial class Node
             if (above == this) throw new InvalidOperationException($"{Path} cannot go below itself.");
         }
         var (position, rotation, scale) = (Position, Rotation, Scale);
+        Rearranged();
         Parent?._children.Remove(this);
         Parent = parent;
         parent._children.Add(this);
@@ -219,6 +220,7 @@ public sealed partial class Node
     public void DestroyNow()
     {
         MarkGone();
+        Rearranged();
         Bury();
     }
 

@@ -66,6 +66,32 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void RowsCloseUpWhenAChildMovesAwayOrGoes()
+    {
+        Node Line(string name)
+        {
+            var node = new Node(name);
+            node.Add(new Row());
+            node.Rect!.Size = new Vector2(300, 50);
+            return node;
+        }
+        var (one, two) = (Line("one"), Line("two"));
+        var (a, b, c) = (Child(one, "a", 60, 20), Child(one, "b", 50, 20), Child(one, "c", 40, 20));
+        var d = Child(two, "d", 30, 20);
+        _host.Step();
+        Assert.Equal((110, 0, 40, 20), PlaceOf(c));
+        a.Node.SetParent(two);
+        _host.Step();
+        Assert.Equal((50, 0, 40, 20), PlaceOf(c));
+        Assert.Equal((30, 0, 60, 20), PlaceOf(a));
+        b.Node.DestroyNow();
+        a.Node.SiblingIndex = 0;
+        _host.Step();
+        Assert.Equal((0, 0, 40, 20), PlaceOf(c));
+        Assert.Equal((60, 0, 30, 20), PlaceOf(d));
+    }
+
+    [Fact]
     public void AColumnGrowsWithItsTextsAtOnceWhenAsked()
     {
         var column = new Node("column");
