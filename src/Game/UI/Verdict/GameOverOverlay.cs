@@ -69,7 +69,7 @@ public sealed class GameOverOverlay : Component
     private void Arrange()
     {
         var shown = _buttons.FindAll(button => button.Node.Active);
-        var widths = shown.ConvertAll(button => MathF.Max(ButtonWidth, 2 * MathF.Ceiling(button.Node.GetInChildren<Label>()!.PreferredSize.X / 2) + 2 * TextMargin));
+        var widths = shown.ConvertAll(button => MathF.Max(ButtonWidth, 2 * MathF.Ceiling(button.Node.GetInChildren<Label>(inactive: true)!.PreferredSize.X / 2) + 2 * TextMargin));
         var left = -(widths.Sum() + CourtTheme.ButtonGap * (shown.Count - 1)) / 2;
         for (var i = 0; i < shown.Count; i++)
         {
