@@ -50,7 +50,6 @@ public static partial class Graphics
         if (options.View == View.None) return;
         _window = Window.Open(options);
         if (_window.IsVisible) WindowSize = _window.Size;
-        else _screen = new RenderTexture(options.Width, options.Height, "screen");
     }
 
     internal static void Close()
@@ -101,11 +100,20 @@ public static partial class Graphics
     {
         var (width, height) = ((int)WindowSize.X, (int)WindowSize.Y);
         if (_window == null) return new Bitmap(width, height);
-        var picture = _screen ?? new RenderTexture(width, height, "screenshot");
-        DrawTurned(_window.Gpu.SurfaceOf(picture));
-        var bitmap = ReadBack(picture);
-        if (picture != _screen) picture.Dispose();
-        return bitmap;
+        DrawTurned(Screen(_window.Gpu));
+        return ReadBack(_screen!);
+    }
+
+    /// <summary>What stands for the window where there is none, or where its picture is asked for.</summary>
+    private static Surface Screen(Gpu gpu)
+    {
+        var (width, height) = ((int)WindowSize.X, (int)WindowSize.Y);
+        if (_screen?.Width != width || _screen.Height != height)
+        {
+            _screen?.Dispose();
+            _screen = new RenderTexture(width, height, "screen");
+        }
+        return gpu.SurfaceOf(_screen);
     }
 
     internal static Bitmap ReadBack(RenderTexture texture)
@@ -144,7 +152,7 @@ public static partial class Graphics
         }
         else
         {
-            DrawTurned(_window.Gpu.SurfaceOf(_screen!));
+            DrawTurned(Screen(_window.Gpu));
         }
         _window.Gpu.Finish();
     }

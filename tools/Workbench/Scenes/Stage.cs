@@ -15,7 +15,7 @@ internal sealed class Stage : IDisposable
     {
         _host = host;
         Log.Written += (_, _, level) => Errors += level == LogLevel.Error ? 1 : 0;
-        GameStart.Begin();
+        GameStart.Begin(keepsWindow: true);
         if (language.Length > 0) SpeakOnce(language);
         foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
         {
