@@ -11,7 +11,7 @@ public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filt
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => _filter;
 
-    public bool Applicable(CardHandler.Context context) => context.FiguresMatchingFilter(_filter).Count > 0;
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(_filter);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
@@ -20,7 +20,8 @@ public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filt
         var view = context.game.GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
         figure.qualifiers.Add(_qualifier);
-        if (!_permanent) context.game.ScheduleInTurns(1, () => figure.qualifiers.Remove(_qualifier));
+        if (!_permanent && context.game.HasPersistentBattle) context.game.AscensionSchedule(figure, "qualifier", 1, _qualifier);
+        else if (!_permanent) context.game.ScheduleInTurns(1, () => figure.qualifiers.Remove(_qualifier));
         if (view != null) await view.PlayQualifierArrival(_qualifier, before);
     }
 }

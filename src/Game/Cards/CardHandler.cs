@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>
@@ -77,6 +79,10 @@ public interface CardHandler
 
         private void UsePreset() => (target, secondTarget) = (secondTarget, null);
 
+        /// <summary>Shows that a figure has just gained a qualifier. It wears its old look until the burst has reached it.</summary>
+        public Task PlayArrival(Figure figure, FigureQualifier qualifier, Sprite? before = null) =>
+            game.GetFigureRenderer(figure).OrNull()?.PlayQualifierArrival(qualifier, before) ?? Task.CompletedTask;
+
         private Exception Refuse(string message) => cancelInvalidTarget ? new UserInterruptedException() : new InvalidOperationException(message);
 
         /// <summary>Starts the visible effect, once; every later call gives the same task.</summary>
@@ -85,6 +91,8 @@ public interface CardHandler
 
         public List<BoardPosition> FiguresMatchingFilter(FigureFilter filter) =>
             game.GetVisibleFigures().FindAll(figure => filter(figure)).ConvertAll(figure => figure.position);
+
+        public bool HasTarget(FigureFilter filter) => game.GetVisibleFigures().Exists(figure => filter(figure));
 
         public List<BoardPosition> CellsMatchingFilter(CellFilter filter)
         {

@@ -34,6 +34,7 @@ public sealed class Link : CardHandler
     public static LinkVisualEffect ApplyLink(CardHandler.Context context, Figure first, Figure second)
     {
         var game = context.game;
+        var saved = game.AscensionLink(first, second);
         var beam = LinkVisualEffect.Create(game, first, second);
         game.RegisterCleanupOnGameEnd(beam.Node);
         Logging.Info($"[Link] Created link between {first} and {second}");
@@ -46,6 +47,7 @@ public sealed class Link : CardHandler
             Logging.Info($"[Link] Destroying {other}");
             game.RemoveOnFigureRemovedHook(hook!);
             game.RemoveLink(first, second);
+            game.RemoveAscensionLink(saved, first, second);
             Destroy(game, removed, other, beam.Exists() ? beam.Discharge(removed) : 0);
             return Task.CompletedTask;
         };
@@ -56,12 +58,13 @@ public sealed class Link : CardHandler
 
     private static void Destroy(GameController game, Figure removed, Figure other, float delay)
     {
-        if (!game.GetGameState()!.figures.Contains(other)) return;
+        if (!game.GetGameState()!.figures.Contains(other) || game.ShieldVersusKing(other, redraw: false)) return;
         if (game.GetFigureRenderer(other).OrNull() is { } view)
         {
             var way = view.figureSprite.Bounds.Center - game.GetBoardRenderer().GetCellCenter(removed.position);
             view.PlayLinkDeath(way.Length() > 0.00001f ? Vector2.Normalize(way) : Vector2.Zero, delay);
         }
         game.RemoveFigureCancellable(other, animated: false, shatter: false, replaced: false).Forget();
+        Logging.Info($"[Link] Finished destroying link for {removed}");
     }
 }

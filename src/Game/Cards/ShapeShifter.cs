@@ -1,19 +1,71 @@
+using Engine;
+using static Game.FigureFilters;
+
 namespace Game.Cards;
 
 /// <summary>A figure that is somebody else every turn.</summary>
-public static class ShapeShifter
+public sealed class ShapeShifter : CardHandler
 {
-    /// <summary>Chooses what the figure turns into next, and keeps changing it at each following turn.</summary>
-    public static void ApplyShapeShifterEffect(Figure figure)
+    private const int MostDraws = 50;
+
+    private static readonly FigureFilter filter = All(notKing, basic);
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
-        if (!figure.qualifiers.Contains(FigureQualifier.ShapeShifter) || GameController.instance is not { } game) return;
-        figure.shapeShifterNextType = FigureTypeUtils.RandomType(includeKing: false);
+        Logging.Info("Shape Shifter - Started");
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        await context.BeginEffect();
+        figure.qualifiers.Add(FigureQualifier.ShapeShifter);
+        AssignNextType(figure);
+        ScheduleRotateType(context, figure);
+        await context.PlayArrival(figure, FigureQualifier.ShapeShifter);
+        Logging.Info("Shape Shifter - Completed");
+    }
+
+    /// <summary>Announces the next type; opponents already reckon with it.</summary>
+    public static void AssignNextType(Figure figure)
+    {
+        for (var i = 0; i < MostDraws; i++)
+        {
+            figure.shapeShifterNextType = FigureTypeUtils.RandomType(includeKing: false);
+            if (figure.shapeShifterNextType != figure.type) return;
+        }
+    }
+
+    /// <summary>The next change comes a full move later, and each one arranges the following.</summary>
+    public static void ScheduleRotateType(CardHandler.Context context, Figure figure)
+    {
+        var game = context.game;
+        if (game.HasPersistentBattle)
+        {
+            game.AscensionSchedule(figure, "shape", 1);
+            return;
+        }
         game.ScheduleInTurns(1, () =>
         {
-            if (!game.GetGameState()!.figures.Contains(figure) || !figure.qualifiers.Contains(FigureQualifier.ShapeShifter)) return;
-            figure.type = figure.shapeShifterNextType ?? figure.type;
-            game.RenderState(false);
-            ApplyShapeShifterEffect(figure);
+            if (!game.GetGameState()!.figures.Contains(figure)) return;
+            Logging.Info($"{figure} turned into {figure.shapeShifterNextType}");
+            TransformFigure(game, figure, figure.shapeShifterNextType ?? figure.type);
+            AssignNextType(figure);
+            ScheduleRotateType(context, figure);
         });
+    }
+
+    public static void TransformFigure(GameController game, Figure figure, FigureType type)
+    {
+        var view = game.GetFigureRenderer(figure).OrNull();
+        var before = view?.figureSprite.Sprite;
+        figure.type = type;
+        if (before != null) view!.PlayShapeShiftAnimation(before).Forget();
+    }
+
+    /// <summary>Sets a shape-shifter going that came with the board or out of a save.</summary>
+    public static void ApplyShapeShifterEffect(Figure figure)
+    {
+        if (!figure.qualifiers.Contains(FigureQualifier.ShapeShifter)) return;
+        AssignNextType(figure);
+        ScheduleRotateType(new CardHandler.Context { game = GameController.instance! }, figure);
     }
 }

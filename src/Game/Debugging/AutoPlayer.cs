@@ -16,7 +16,9 @@ public sealed class AutoPlayer : Component
 
     protected override void OnUpdate()
     {
-        if (GameController.instance is not { } game || !game.IsRunningGame() || Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
+        if (GameController.instance is not { } game || !game.IsRunningGame()) return;
+        if (game.CanCancelCard) ChooseTarget(game);
+        if (Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
         if (Dice.Float() < CardShare && PlayCard(game)) return;
         if (ChooseMove(game, Dice) is not { } set) return;
         var figure = set.primaryMove.figure;
@@ -30,12 +32,16 @@ public sealed class AutoPlayer : Component
         var cards = game.GetCurrentHand()!.FindAll(card => game.HasEnoughActionPoints(card) && card.handler!.Applicable(context));
         if (cards.Count == 0) return false;
         var card = Dice.Pick(cards);
-        BoardPosition? target = card.handler!.FirstFigureTarget(context) is { } figures ? Dice.Pick(context.FiguresMatchingFilter(figures))
-            : card.handler.FirstCellTarget(context) is { } cells ? Dice.Pick(context.CellsMatchingFilter(cells))
-            : null;
-        if (card.type == CardType.Link) return false;
-        game.OnCardSelectedCancellable(card, target).WithUxLock("OnCardSelected").Forget();
+        game.OnCardSelectedCancellable(card).WithUxLock("OnCardSelected").Forget();
         return true;
+    }
+
+    /// <summary>Any of what is offered; a card without a target goes back into the hand.</summary>
+    private void ChooseTarget(GameController game)
+    {
+        if (game.OfferedFigures is { Count: > 0 } figures) game.OnFigureClicked(Dice.Pick(figures));
+        else if (game.OfferedCells is { Count: > 0 } cells) game.OnCellClicked(Dice.Pick(cells)).Forget();
+        else game.CancelActiveCard();
     }
 
     /// <summary>Takes the dearest piece that it can, or moves by chance; the king only when nothing else can.</summary>

@@ -26,8 +26,11 @@ public sealed partial class GameController
     private void ResumeVersusBlackTurn() { }
     private void SetHandAway(bool away, bool immediate) { }
 
+    /// <summary>A king that would lose a heart instead of falling.</summary>
+    public bool SparesVersusKing(Figure figure) => false;
+
     /// <summary>True when a king with hearts left loses one instead of falling.</summary>
-    private bool ShieldVersusKing(Figure figure, bool redraw) => false;
+    public bool ShieldVersusKing(Figure figure, bool redraw) => false;
 
     private bool SkipCorruptedMoveOnce() => false;
     private bool SubmitCommanderMove(Figure figure, BoardPosition target) => false;

@@ -190,8 +190,8 @@ public sealed partial class GameController
         _onFigureRemovedHooks.Clear();
         ForgetBattleHooks();
         _links.Clear();
-        onNewTurn = () => { };
-        onTurnEnd = _ => { };
+        onNewTurn = null;
+        onTurnEnd = null;
         _megapiece?.Destroy();
         _megapiece = null;
         foreach (var marker in _mineMarkers.Values) marker.Destroy();

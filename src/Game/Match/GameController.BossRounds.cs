@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -22,5 +23,32 @@ public sealed partial class GameController
         node.Position = landing with { Y = landing.Y + 5 };
         node.MoveTo(landing, 0.6f, Ease.OutQuad);
         node.RotateTo(node.LocalRotation + 720, 0.6f, Ease.OutQuad).Then(() => node.LocalRotation = 0);
+    }
+
+    /// <summary>Far beyond the upper edge, where bones fly and dogs follow.</summary>
+    private static readonly Vector2 ThrowTarget = new(-7, 15);
+
+    public async Task LaunchTreat()
+    {
+        var bone = new Node("Dog bone", Node) { Position2 = (Scenes.Find("Treat Launch Position") ?? boardRenderer.Node).Position2 };
+        bone.Add(new SpriteDrawing { Sprite = Assets.Figure(FigureType.DogTreat, PlayerSide.None), SortingLayer = SortingLayer.BoardOverlay, Order = 1221 });
+        audioFx?.OnYeet();
+        bone.RotateTo(1200, 1.2f);
+        await Wait.For(bone.MoveTo(new Vector3(ThrowTarget, 0), 1.2f, Ease.OutQuad), Lifetime);
+        bone.Destroy();
+    }
+
+    public async Task SendMegapieceAway()
+    {
+        var megapiece = _megapiece;
+        if (!megapiece.Exists()) return;
+        _megapieceAi!.OnGoAway(new MegapieceAi.Context { game = this });
+        await Wait.Seconds(0.1, Lifetime);
+        if (megapiece.Exists() && megapiece == _megapiece) characterInterjections?.OnTreatLaunch();
+    }
+
+    public async Task BringBackMegapiece()
+    {
+        if (_megapiece.Exists()) await _megapieceAi!.OnComeBack(new MegapieceAi.Context { game = this });
     }
 }

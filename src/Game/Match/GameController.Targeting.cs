@@ -23,6 +23,11 @@ public sealed partial class GameController
     private readonly AsyncSignal<BoardPosition?> _cellSelectionSignal = new(null);
     private bool _forcedSelection;
 
+    /// <summary>What a card lets the player choose from now.</summary>
+    public List<Figure> OfferedFigures => _mode == Mode.Selecting ? GetVisibleFigures().FindAll(figure => _selectedFilter!(figure)) : [];
+
+    public List<BoardPosition> OfferedCells => _cellFilter is { } filter ? _gameState!.Cells().FindAll(cell => filter(cell, _gameState)) : [];
+
     public async Task<Figure?> SelectFigure(FigureFilter predicate, bool applyEffect)
     {
         if (!TryReplayAnswer(out Figure? answer)) return RecordReplayAnswer(await SelectFigureLive(predicate, applyEffect));

@@ -13,8 +13,11 @@ public sealed partial class GameController
 
     private readonly List<ScheduledTask> _scheduledTasks = [];
 
-    public OnGameStateChange onTurnEnd = _ => { };
-    public OnNewTurn onNewTurn = () => { };
+    private int _passes;
+
+    // Handlers end with their battle.
+    public event OnGameStateChange? onTurnEnd;
+    public event OnNewTurn? onNewTurn;
 
     /// <summary>Ends the current turn. Returns when the first wait begins; by then the side to move has changed.</summary>
     public void PassTurn() => PassTurnAsync().Forget();
@@ -46,12 +49,15 @@ public sealed partial class GameController
         }
 
         state.PassTurn();
+        var pass = ++_passes;
         Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
         try { await _figureBehaviorManager.OnTurnEnd(this); }
         catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
         if (!StillIn(state)) return;
 
-        onTurnEnd(state);
+        onTurnEnd?.Invoke(state);
+        // A card has passed the turn on; what follows is the later pass's business.
+        if (pass != _passes) return;
         await AscensionTurnEndEffects();
         if (!StillIn(state)) return;
         if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
@@ -71,7 +77,7 @@ public sealed partial class GameController
         var state = _gameState!;
         Logging.Lifecycle($"On player turn start: {state.fullMoveNumber}");
         SwapVersusPurse();
-        if (!firstTurn && !(continuation && HasPersistentBattle)) onNewTurn();
+        if (!firstTurn && !(continuation && HasPersistentBattle)) onNewTurn?.Invoke();
 
         var extra = _powerupManager.GetTotalExtraActionPointsPerTurn();
         state.actionPoints = 2 + extra;

@@ -11,4 +11,9 @@ public sealed class MegapieceAi
     public static void InitializeMegapieceArea(GameController game) { }
 
     public Task OnTurn(Context context) => Task.CompletedTask;
+
+    /// <summary>It runs after a treat: its place on the board is free, and a way out is open.</summary>
+    public void OnGoAway(Context context) { }
+
+    public Task OnComeBack(Context context) => Task.CompletedTask;
 }

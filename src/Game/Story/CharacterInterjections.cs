@@ -13,6 +13,7 @@ public sealed partial class CharacterInterjections : Component
     public void OnFigureEaten(Figure figure) { }
     public void OnAllPodsDestroyed() { }
     public void OnTreatLaunch() { }
+    public void OnMultikill() { }
     public Task OnRoundStart() => Task.CompletedTask;
     public Task OnRoundWon() => Task.CompletedTask;
     public Task OnRoundLost() => Task.CompletedTask;

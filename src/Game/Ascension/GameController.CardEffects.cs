@@ -1,0 +1,90 @@
+using Game.Ascension;
+
+namespace Game;
+
+/// <summary>
+/// What cards begin in a battle that can be saved: instead of waiting in callbacks, their lasting effects stand in a table that is
+/// stored with the battle.
+/// </summary>
+public sealed partial class GameController
+{
+    private PersistentEffects AscensionEffects => _gameState!.ascensionBattle!.effects;
+
+    private bool BlackCasts => IsVersus && !_gameState!.isWhiteTurn;
+
+    /// <summary>Each player has a memory of their own.</summary>
+    public string MemoryEffectId => BlackCasts ? "memory:black" : "memory";
+
+    /// <param name="kind">"qualifier" takes one off again, "outstaff" brings a piece home, "shape" changes a shape-shifter.</param>
+    public void AscensionSchedule(Figure figure, string kind, int turns, FigureQualifier qualifier = default) =>
+        AscensionEffects.timed.Add(new TimedEffect { kind = kind, figure = figure, qualifier = qualifier, due = _gameState!.fullMoveNumber + turns, caster = ActingSide });
+
+    public void AscensionInvestment(Card card)
+    {
+        var id = $"investment:{Guid.NewGuid()}";
+        AscensionEffects.investments[id] = _gameState!.ascensionBattle!.turn + 4;
+        activeEffectsManager?.RegisterEffect(id, card, 5);
+        AttachInvestment(id);
+    }
+
+    private void AttachInvestment(string id) =>
+        AddManaMultiplier((attacker, _) => attacker.side == PlayerSide.White && AscensionEffects.investments.ContainsKey(id) ? 2 : 1);
+
+    public void AscensionInsurance(Figure figure, Card card)
+    {
+        var id = $"insurance:{Guid.NewGuid()}";
+        AscensionEffects.insurance.Add(new InsuranceEffect { figure = figure, started = _gameState!.fullMoveNumber, id = id, owner = ActingSide });
+        activeEffectsManager?.RegisterEffect(id, card, null);
+    }
+
+    public void AscensionEcho(Card card)
+    {
+        var id = $"echo:{Guid.NewGuid()}";
+        AscensionEffects.echoes.Add(id);
+        activeEffectsManager?.RegisterEffect(id, card, null);
+    }
+
+    public void AscensionMemory(Card card)
+    {
+        if (BlackCasts) AscensionEffects.memoryBlack = true;
+        else AscensionEffects.memory = true;
+        activeEffectsManager?.RegisterEffect(MemoryEffectId, card, null);
+    }
+
+    public void AscensionSacrifice(Card card)
+    {
+        AscensionEffects.sacrifice = true;
+        activeEffectsManager?.RegisterEffect("sacrifice", card, null);
+    }
+
+    public void AscensionGarden(BoardPosition position)
+    {
+        var due = _gameState!.fullMoveNumber + 2;
+        AscensionEffects.gardens.Add(new GardenEffect { position = position, due = due, blackDue = due, owner = ActingSide });
+        AddGardenVisual(position, grow: true);
+        HarvestGarden(position);
+    }
+
+    public void AscensionPolitician(Figure figure) => AscensionEffects.politicianPositions[FigureEffectKey(figure)] = figure.position;
+
+    /// <summary>Names a figure so that its name survives a save.</summary>
+    private string FigureEffectKey(Figure figure) =>
+        figure.ascensionSlot ?? (figure.ascensionEffectId ??= $"temporary:{++_gameState!.ascensionBattle!.figureCounter}");
+
+    /// <summary>Null where nothing is saved.</summary>
+    public LinkState? AscensionLink(Figure first, Figure second)
+    {
+        if (!HasPersistentBattle) return null;
+        var link = new LinkState { first = first, second = second };
+        AscensionEffects.links.Add(link);
+        return link;
+    }
+
+    public void RemoveAscensionLink(LinkState? link, Figure first, Figure second)
+    {
+        if (HasPersistentBattle) AscensionEffects.links.RemoveAll(other => other == link || other.first == first && other.second == second);
+    }
+
+    /// <summary>In an Ascension run it also scores to win a figure over.</summary>
+    public void AwardAscensionConversion(Figure? actor, Figure target) { }
+}

@@ -1,0 +1,31 @@
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>A disguise that holds until its wearer strikes.</summary>
+public sealed class Chameleon : CardHandler
+{
+    private static readonly FigureFilterWrapper filter = whiteOnly & noAuras & notKing;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        await context.BeginEffect();
+        figure.qualifiers.Add(FigureQualifier.Camouflage);
+        game.AddOnPreFigureEatenHook(Unmask);
+        await context.PlayArrival(figure, FigureQualifier.Camouflage);
+
+        Task<bool> Unmask(Figure attacker, Figure target, GameController.AttackStyle style)
+        {
+            if (attacker != figure) return Task.FromResult(false);
+            figure.qualifiers.Remove(FigureQualifier.Camouflage);
+            game.RemoveOnPreFigureEatenHook(Unmask);
+            return Task.FromResult(false);
+        }
+    }
+}

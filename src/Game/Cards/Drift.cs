@@ -1,0 +1,37 @@
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>A piece makes a move and skids one cell aside, if it likes.</summary>
+public sealed class Drift : CardHandler
+{
+    private static readonly FigureFilterWrapper filter = whiteOnly & movable & hasValidMoves;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+
+    /// <summary>The move itself and the plain moves to both sides of its end, where those cells can be entered.</summary>
+    public static List<Move> ApplyDrift(CardHandler.Context context, Move move)
+    {
+        BoardPosition?[] sides = [move.toPosition.Left(Caster), move.toPosition.Right(Caster)];
+        return [move, .. sides.OfType<BoardPosition>().Where(cell => context.game.GetFigure(cell) is not { } there || there.edible && there.side != Caster)
+            .Select(cell => new Move(move.figure, cell))];
+    }
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        var moves = new LegalMoveEvaluator(game.GetGameState()!).FindLegalMoves(figure, true).ConvertAll(set => set.primaryMove);
+        var drifts = moves.ConvertAll(move => ApplyDrift(context, move));
+        var cell = await context.SelectMove(figure, CellFilters.any, [.. drifts.SelectMany(list => list).Select(MoveSet.FromMove)]);
+        await context.BeginEffect();
+
+        // It heads for the move that it drifts from; a cell that it may enter anyway is its own.
+        var pivot = moves.Find(move => move.toPosition == cell) ?? moves.Find(move => drifts[moves.IndexOf(move)].Exists(drift => drift.toPosition == cell));
+        Task Slide() => game.ExecuteMove(new Move(figure, cell), ordinaryPlayerMove: false);
+        await (game.GetFigureRenderer(figure).OrNull()?.WithDriftMotion(game.GetBoardRenderer().GetCellCenter(pivot?.toPosition ?? cell), Slide) ?? Slide());
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>A pawn shoots every enemy on the three cells before it.</summary>
+public sealed class HighNoon : CardHandler
+{
+    private const double BetweenShots = 0.2;
+
+    private static readonly FigureFilterWrapper enemyFilter = notWhite & edible;
+    private static readonly FigureFilterWrapper hasOpponentsInFront =
+        new(figure => GetTargets(figure.position, GameController.instance!.GetGameState()!).Count > 0);
+
+    private static readonly FigureFilterWrapper filter = whiteOnly & pawnOnly & notFrozen & hasOpponentsInFront;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+
+    public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position)
+    {
+        var game = context.game;
+        if (game.GetVisibleFigure(position) is not { } shooter || !filter.Invoke(shooter)) return null;
+        var cells = GetTargets(position, game.GetGameState()!).FindAll(game.IsVisible);
+        return new CardHandler.Impact { affectedPositions = cells, attackingPositions = [.. cells] };
+    }
+
+    /// <summary>Straight ahead, then to its left, then to its right.</summary>
+    public static List<BoardPosition> GetTargets(BoardPosition cell, GameState gameState)
+    {
+        if (cell.Forward(Caster) is not { } front) return [];
+        BoardPosition?[] cells = [front, front.Left(Caster), front.Right(Caster)];
+        return [.. cells.OfType<BoardPosition>().Where(target => gameState.ContainsFigure(target, enemyFilter))];
+    }
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } shooter) return;
+        await context.BeginEffect();
+        var targets = GetTargets(shooter.position, game.GetGameState()!);
+        Logging.Info($"[High Noon] Shooting at {string.Join(",", targets)}");
+        var shots = new List<Task>();
+        foreach (var target in targets)
+        {
+            var shot = game.AttackFigureAtPosition(shooter, target, GameController.AttackStyle.Shoot);
+            shots.Add(shot);
+            // A battle that can be saved knows one shot at a time.
+            if (game.HasPersistentBattle) await shot;
+            else await Wait.Seconds(BetweenShots, game.Lifetime);
+        }
+        await Task.WhenAll(shots);
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>A rocket from the king's cell that clears the target's cell and all around it, whoever stands there.</summary>
+public sealed class ICBM : CardHandler
+{
+    private static readonly FigureFilter filter = All(opponents, edible);
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position)
+    {
+        if (context.game.GetVisibleFigure(position) is not { } target || !filter(target)) return null;
+        List<BoardPosition> cells = [.. position.GetNeighbours(), position];
+        return new CardHandler.Impact { affectedPositions = cells, attackingPositions = [.. cells] };
+    }
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        if (await context.SelectFigure(filter, false) is not { } target) return;
+        var cell = target.position;
+        await context.BeginEffect();
+        await Interactions.LockingUxAsync(() => Strike(context, cell));
+    }
+
+    private static async Task Strike(CardHandler.Context context, BoardPosition cell)
+    {
+        var game = context.game;
+        var board = game.GetBoardRenderer();
+        var (king, center) = (context.FiguresMatchingFilter(whiteOnly & kingOnly), board.GetCellCenter(cell));
+        var rocket = IcbmFigure.Create(game.Node, board.GetCellCenter(king.Count > 0 ? king[0] : new BoardPosition(0, 0)));
+        var struck = cell.GetNeighbours().Prepend(cell).Select(game.GetFigure).OfType<Figure>().ToList();
+        var spared = struck.FindAll(game.SparesVersusKing);
+        struck.RemoveAll(spared.Contains);
+        if (struck.Count >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
+
+        game.audioFx?.OnIcbmLaunch();
+        await rocket.Launch(board, center, () =>
+        {
+            game.audioFx?.OnIcbmExplosion();
+            foreach (var figure in spared) game.ShieldVersusKing(figure, redraw: false);
+            foreach (var figure in struck) game.GetFigureRenderer(figure).OrNull()?.PlayIcbmDeath(center, board.cellSize);
+        });
+        await Task.WhenAll(struck.ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));
+    }
+}

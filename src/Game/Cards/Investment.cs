@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Game.Cards;
+
+/// <summary>Up to ten mana now for twice the mana from captures in the coming turns.</summary>
+public sealed class Investment : CardHandler
+{
+    private const int MostPaid = 10, Turns = 5;
+
+    // One object for all, so that each investment that ends takes one of them away.
+    private static readonly GameController.ManaMultiplierDelegate doubled = (attacker, _) => attacker.side == PlayerSide.White ? 2 : 1;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        await context.BeginEffect();
+        var state = game.GetGameState()!;
+        var paid = Math.Min(state.mana, MostPaid);
+        state.mana -= paid;
+        if (game.HasPersistentBattle)
+        {
+            game.AscensionInvestment(card);
+            return;
+        }
+
+        Logging.Info($"Investment: Paid {paid} mana upfront");
+        var (effect, roundsActive) = ($"investment_{Guid.NewGuid()}", 1);
+        game.activeEffectsManager?.RegisterEffect(effect, card, Turns);
+        game.AddManaMultiplier(doubled);
+        game.onNewTurn += OnNewTurn;
+
+        void OnNewTurn()
+        {
+            game.activeEffectsManager?.UpdateEffectTurns(effect, Turns - 1 - roundsActive);
+            if (++roundsActive < Turns) return;
+            game.RemoveManaMultiplier(doubled);
+            game.activeEffectsManager?.RemoveEffect(effect).Forget();
+            game.onNewTurn -= OnNewTurn;
+            Logging.Info("Investment: Effect expired after 5 rounds");
+        }
+    }
+}

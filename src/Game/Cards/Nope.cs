@@ -1,0 +1,20 @@
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>Puts an own or a corrupted figure somewhere else.</summary>
+public sealed class Nope : CardHandler
+{
+    private static readonly FigureFilterWrapper filter = (whiteOnly | corrupted) & notFrozen;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        if (game.FindRandomEmptySpot(0, 7, 0, 7) is not { } destination) return;
+        await context.BeginEffect();
+        await game.TeleportFigure(figure, destination, TeleportStyle.Nope);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>Lends a piece to Black for three turns, against mana.</summary>
+public sealed class Outstaff : CardHandler
+{
+    private const int Fee = 10, Turns = 3;
+
+    private static readonly FigureFilterWrapper filter = whiteOnly & notKing & basic;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        await context.BeginEffect();
+        game.GrantMana(figure, Fee);
+        var view = game.GetFigureRenderer(figure).OrNull();
+        var before = view?.figureSprite.Sprite;
+        figure.side = PlayerSide.Black;
+        if (game.HasPersistentBattle) game.AscensionSchedule(figure, "outstaff", Turns);
+        else game.ScheduleInTurns(Turns, () => game.ReturnOutstaffFigure(figure));
+        if (view == null) return;
+        await view.PlayRecruitReform(before, RecruitKind.Contract);
+        view.PlayManaEarnedAnimation(Fee).Forget();
+    }
+}

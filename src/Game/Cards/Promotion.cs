@@ -1,0 +1,40 @@
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>One step up the ladder; a piece of the Corrupted side stays one.</summary>
+public sealed class Promotion : CardHandler
+{
+    private static readonly FigureFilterWrapper filter = notKing & notQueen & regularFigure & (basic & whiteOnly | corrupted);
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        await context.BeginEffect();
+        var type = FigureTypeUtils.Promote(figure.type);
+        var before = game.GetFigureRenderer(figure).OrNull()?.figureSprite.Sprite;
+        Task Reform(Figure promoted) => game.GetFigureRenderer(promoted).OrNull()?.PlayRecruitReform(before, RecruitKind.Promotion) ?? Task.CompletedTask;
+
+        if (game.HasPersistentBattle || figure.side == PlayerSide.Corrupted)
+        {
+            if (figure.type == FigureType.Pawn) figure.wasPromotedFromPawn = true;
+            figure.type = type;
+            game.RenderState(false);
+            await Reform(figure);
+            return;
+        }
+
+        // A new figure, so that its new rank is what it began with, and goes on into the next rounds.
+        var replacement = figure.Clone(type);
+        game.AddFigure(replacement, animate: false);
+        var reform = Reform(replacement);
+        await game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: true);
+        await reform;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>A speech that wins the enemies around a figure over, for this battle.</summary>
+public sealed class Propaganda : CardHandler
+{
+    private static readonly FigureFilterWrapper notVersusKing = new(figure => figure.type != FigureType.King || GameController.instance?.IsVersus != true);
+    private static readonly FigureFilterWrapper enemyFilter = opponents & notImmune & notQueen & notVersusKing;
+    private static readonly FigureFilterWrapper filter = whiteOnly & HasNeighbors(enemyFilter);
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+
+    public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position) =>
+        context.game.GetVisibleFigure(position) is { } figure && filter.Invoke(figure)
+            ? new CardHandler.Impact { affectedPositions = GetImpactedEnemies(figure, context.game.GetGameState()!) }
+            : null;
+
+    public static List<BoardPosition> GetImpactedEnemies(Figure figure, GameState gameState) =>
+        [.. figure.position.GetNeighbours().Where(cell => gameState.ContainsFigure(cell, enemyFilter))];
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } speaker) return;
+        await context.BeginEffect();
+        var board = game.GetBoardRenderer();
+        var center = board.GetCellCenter(speaker.position);
+        var broadcast = BoardCeremony.Create(game, center, BoardCeremony.Broadcast);
+        var running = new List<Task>();
+        if (game.GetFigureRenderer(speaker).OrNull() is { } speakerView) running.Add(speakerView.PlayPropagandaRally());
+        var converts = 0;
+        foreach (var cell in GetImpactedEnemies(speaker, game.GetGameState()!))
+        {
+            var figure = game.GetFigure(cell)!;
+            game.AwardAscensionConversion(speaker, figure);
+            figure.temporary = true;
+            var view = game.GetFigureRenderer(figure).OrNull();
+            var before = view?.figureSprite.Sprite;
+            figure.side = Caster;
+            if (view == null) continue;
+            var distance = Vector2.Distance(view.Node.Position2, center) / board.cellSize;
+            running.Add(view.PlayRecruitReform(before, RecruitKind.Convert, converts++ * 0.065f + distance * 0.16f + 0.3f));
+        }
+        try { await Task.WhenAll(running); }
+        finally { broadcast.Node.Destroy(); }
+    }
+}

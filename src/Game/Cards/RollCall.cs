@@ -1,0 +1,35 @@
+using Engine;
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>Up to three pawns for this battle fall in around a figure, in front first.</summary>
+public sealed class RollCall : CardHandler
+{
+    private const int MostRecruits = 3;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => whiteOnly;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(whiteOnly, true) is not { } captain) return;
+        await context.BeginEffect();
+        var caster = Caster;
+        var center = game.GetBoardRenderer().GetCellCenter(captain.position);
+        var cells = captain.position.GetNeighbours().OrderByDescending(cell => caster == PlayerSide.Black ? -cell.y : cell.y)
+            .Where(cell => !game.IsOccupiedByFigure(cell)).Take(MostRecruits).ToList();
+        var muster = BoardCeremony.Create(game, center, BoardCeremony.Muster);
+        var arrivals = new List<Task>();
+        foreach (var cell in cells)
+        {
+            var type = cell.Forward(caster) == null ? FigureType.Queen : FigureType.Pawn;
+            var recruit = new Figure(type, caster, cell) { temporary = true };
+            var mined = game.HasMine(cell);
+            game.AddFigure(recruit, animate: false);
+            if (!mined && game.GetFigureRenderer(recruit).OrNull() is { } view) arrivals.Add(view.PlayRecruitArrival(center, arrivals.Count));
+        }
+        try { await Task.WhenAll(arrivals); }
+        finally { muster.Node.Destroy(); }
+    }
+}

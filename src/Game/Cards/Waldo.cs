@@ -1,0 +1,25 @@
+using static Game.FigureFilters;
+
+namespace Game.Cards;
+
+/// <summary>A figure that is somewhere else at each new turn.</summary>
+public sealed class Waldo : CardHandler
+{
+    private static readonly FigureFilterWrapper filter = basic;
+
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        if (await context.SelectFigure(filter, true) is not { } figure) return;
+        await context.BeginEffect();
+        Logging.Info($"[Waldo Card] Applying Waldo effect to {figure.type} at {figure.position}");
+        figure.hasWaldoEffect = true;
+        figure.qualifiers.Add(FigureQualifier.Waldo);
+        game.GetGameState()!.movedFigures.Add(figure);
+        game.OnFigureQualified(figure);
+        await context.PlayArrival(figure, FigureQualifier.Waldo);
+        Logging.Info("[Waldo Card] Waldo effect applied - figure will teleport at start of each turn");
+    }
+}

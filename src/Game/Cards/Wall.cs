@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Game.Cards;
+
+/// <summary>A wall on a free cell.</summary>
+public sealed class Wall : CardHandler
+{
+    public CellFilter FirstCellTarget(CardHandler.Context context) => CellFilters.unoccupied;
+
+    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    {
+        var game = context.game;
+        var cell = await context.SelectCell(CellFilters.unoccupied);
+        await context.BeginEffect();
+        var wall = Figure.Wall(cell);
+        game.AddFigure(wall, animate: false);
+        if (game.GetFigureRenderer(wall).OrNull() is { } view) await Interactions.LockingUxAsync(() => view.PlayWallConstruction(game));
+    }
+}

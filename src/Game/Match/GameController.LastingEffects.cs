@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What cards have left on the board and what it does turn after turn: taxes, charms, gardens, pieces on loan.</summary>
+public sealed partial class GameController
+{
+    /// <summary>One mana for each neighbour of another side.</summary>
+    public void CollectTax(Figure collector)
+    {
+        if (!_runningGame || collector.eaten || !collector.qualifiers.Contains(FigureQualifier.TaxCollector)) return;
+        var payers = Neighbours(collector).Where(figure => figure.side != collector.side && figure.side != PlayerSide.None).ToList();
+        if (payers.Count == 0) return;
+        GrantMana(collector, payers.Count);
+        if (GetFigureRenderer(collector).OrNull() is { } view)
+        {
+            var seen = payers.Where(payer => IsVisible(payer.position)).Select(payer => GetFigureRenderer(payer).OrNull()).OfType<FigureRenderer>();
+            view.PlayTaxCollection([.. seen.Select(payer => payer.figureSprite.Bounds.Center)], payers.Count);
+        }
+        Logging.Info($"[TaxCollector] Figure {collector} collected {payers.Count} mana from enemies");
+    }
+
+    /// <summary>Thaws the friends around the bearer and brings those home who were turned.</summary>
+    public void CleanseWithAmulet(Figure bearer)
+    {
+        if (!_runningGame || bearer.eaten || bearer.side != ActingSide || !bearer.qualifiers.Contains(FigureQualifier.Amulet)) return;
+        if ((IsAscension ? GetFigure(bearer.position) : GetVisibleFigure(bearer.position)) != bearer) return;
+        var cleansed = Neighbours(bearer).Where(figure => !figure.eaten && (IsAscension || IsVisible(figure.position)) && Cleanse(bearer, figure)).ToList();
+        if (cleansed.Count == 0) return;
+
+        RenderState(false);
+        foreach (var figure in cleansed.Prepend(bearer))
+        {
+            if (GetFigureRenderer(figure).OrNull() is { MotionVisible: true } view) PieceBurst.Alone(Node, view.figureSprite.Bounds.Center, PieceBurst.AmuletRelease);
+        }
+    }
+
+    private bool Cleanse(Figure bearer, Figure figure)
+    {
+        if (figure.side == bearer.side) return figure.qualifiers.Remove(FigureQualifier.Frozen);
+        var turned = figure.side == PlayerSide.Corrupted || figure is { side: PlayerSide.Black, initialSide: PlayerSide.White };
+        if (IsVersus || !turned) return false;
+        AwardAscensionConversion(null, figure);
+        figure.Cure(PlayerSide.White);
+        return true;
+    }
+
+    private IEnumerable<Figure> Neighbours(Figure figure) => figure.position.GetNeighbours().Select(GetFigure).OfType<Figure>();
+
+    public void HarvestGarden(BoardPosition position)
+    {
+        if (!_runningGame) return;
+        GrantMana(position, 1);
+        GardenAt(position)?.Harvest(1);
+    }
+
+    /// <param name="grow">Takes root before the player's eyes, instead of standing there already.</param>
+    public void AddGardenVisual(BoardPosition position, bool grow)
+    {
+        if (GardenAt(position) == null) AddObject(position, GardenVfx.Create(figureContainer, boardRenderer, position, grow));
+    }
+
+    private GardenVfx? GardenAt(BoardPosition position)
+    {
+        foreach (var (cell, node) in _displayables)
+        {
+            if (cell == position && node.Exists() && node.Get<GardenVfx>() is { } garden) return garden;
+        }
+        return null;
+    }
+
+    /// <summary>A piece that was lent comes home, if it still stands.</summary>
+    public void ReturnOutstaffFigure(Figure figure)
+    {
+        if (figure.eaten || _gameState?.figures.Contains(figure) != true) return;
+        var view = GetFigureRenderer(figure).OrNull();
+        var before = view?.figureSprite.Sprite;
+        figure.side = PlayerSide.White;
+        view?.PlayRecruitReform(before, RecruitKind.Return).Forget();
+    }
+
+    /// <summary>A figure that gained an effect in the middle of a battle begins to live by it.</summary>
+    public void OnFigureQualified(Figure figure) => _figureBehaviorManager.EvaluateBehavioursToActivate(this, figure, again: true);
+}
