@@ -56,8 +56,8 @@ public sealed partial class FigureRenderer
         var fragments = ShatterVfx.Create(figureSprite, Node.Parent ?? Node, MotionCell);
         figureSprite.Enabled = _shadow.Enabled = false;
         RefreshSigns();
-        try { await Wait.Seconds(ShatterVfx.Duration, Lifetime); }
-        finally { fragments.Node.Destroy(); }
+        // The view itself may go while its fragments still fly.
+        await Wait.Until(() => !fragments.Exists());
     }
 
     public async Task FadeOut(float seconds) => await Wait.For(Tween.Value(1, 0, seconds, SetAlpha, owner: Node), Lifetime);
