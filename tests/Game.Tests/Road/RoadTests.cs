@@ -1,4 +1,5 @@
 using Engine;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests.Road;
@@ -37,6 +38,67 @@ public class RoadTests
         visitor.WaitFor("The second round", () => GameController.instance!.GetCurrentProfileState().currentRoundId == "Floor 001" && GameController.instance.IsRunningGame());
         visitor.PlayBattle(turns: 3);
         Assert.True(visitor.Moves >= 4, $"Only {visitor.Moves} gestures moved a piece.");
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void A_pad_alone_is_enough()
+    {
+        using var visitor = new Visitor();
+        visitor.WaitForScene("Language Selection");
+        visitor.Press(PadButton.Down);
+        visitor.Press(PadButton.South);
+        visitor.WaitForScene("Privacy");
+        visitor.Press(PadButton.South);
+        visitor.WaitForScene("Main Menu");
+        visitor.Press(PadButton.South);
+        visitor.Press(PadButton.South);
+        visitor.Press(PadButton.Right);
+        visitor.Press(PadButton.South);
+        visitor.WaitForScene("Game");
+        visitor.WaitFor("The first move", () => Visitor.MayMove);
+
+        var pawn = GameController.instance!.GetGameState()!.figures.First(figure => figure is { type: FigureType.Pawn, side: PlayerSide.White, position.x: 3 });
+        visitor.MoveByPad(pawn.position, new BoardPosition(3, 3));
+        visitor.WaitFor("The pawn", () => pawn.position == new BoardPosition(3, 3), 5);
+
+        visitor.WaitFor("The next turn", () => Visitor.MayMove);
+        visitor.Press(PadButton.Start);
+        Assert.True(GameController.instance!.menu!.Node.Active);
+        visitor.Press(PadButton.East);
+        Assert.False(GameController.instance.menu.Node.Active);
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void Keys_alone_lead_through_the_menus()
+    {
+        using var visitor = new Visitor();
+        void Press(Key key)
+        {
+            Input.InjectKey(key);
+            for (var i = 0; i < 4; i++) visitor.Host.Step();
+        }
+
+        visitor.WaitForScene("Language Selection");
+        Press(Key.Enter);
+        visitor.WaitForScene("Privacy");
+        Press(Key.Enter);
+        visitor.WaitForScene("Main Menu");
+        Press(Key.Down);
+        Press(Key.Enter);
+        visitor.WaitFor("The settings", () => Scenes.Find<SettingsUIManager>() != null, 2);
+        Press(Key.Escape);
+        visitor.WaitFor("The menu", () => Scenes.Find<SettingsUIManager>() == null, 2);
+        Press(Key.Up);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        visitor.WaitForScene("Game");
         Assert.Empty(visitor.Errors);
     }
 

@@ -52,6 +52,36 @@ internal sealed class Visitor : IDisposable
         Host.Step();
     }
 
+    /// <summary>A short press of a pad's button.</summary>
+    public void Press(PadButton button)
+    {
+        Input.Inject(new InputEvent(InputKind.PadDown) { PadButton = button });
+        for (var i = 0; i < 4; i++) Host.Step();
+        Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = button });
+        for (var i = 0; i < 4; i++) Host.Step();
+    }
+
+    /// <summary>Picks a piece up and sets it down with the pad's cursor, cell by cell.</summary>
+    public void MoveByPad(BoardPosition from, BoardPosition to)
+    {
+        GoTo(from);
+        Press(PadButton.South);
+        GoTo(to);
+        Press(PadButton.South);
+    }
+
+    private void GoTo(BoardPosition cell)
+    {
+        var board = GameController.instance!.boardRenderer;
+        BoardPosition Now() => board.GetBoardPosition(VirtualCursorManager.Instance!.GetCursorWorldPosition());
+        for (var i = 0; i < 20 && Now() != cell; i++)
+        {
+            var now = Now();
+            Press(now.x < cell.x ? PadButton.Right : now.x > cell.x ? PadButton.Left : now.y < cell.y ? PadButton.Up : PadButton.Down);
+        }
+        if (Now() != cell) throw new TimeoutException($"The pad's cursor stays at {Now()} and never comes to {cell}.");
+    }
+
     /// <summary>Drags pieces with the mouse until the battle is decided, while there is time.</summary>
     public void PlayBattle(int turns)
     {
@@ -72,7 +102,7 @@ internal sealed class Visitor : IDisposable
         WaitFor("The verdict", () => IsDecided);
     }
 
-    private static bool MayMove => GameController.instance is { } game && game.IsRunningGame() && game.CanPlayCards && !Interactions.uxLocked;
+    public static bool MayMove => GameController.instance is { } game && game.IsRunningGame() && game.CanPlayCards && !Interactions.uxLocked;
 
     private static bool IsDecided => Scenes.FindAll<GameOverOverlay>().Count > 0;
 

@@ -44,7 +44,7 @@ public sealed class GameOverOverlay : Component
 
         Add("Continue", "cta_continue", Decision.Continue);
         if (Won) _rush = Add("Rush", "cta_rush", Decision.Rush);
-        _exitText = Add("Exit", "", Decision.Exit).Node.GetInChildren<Label>()!;
+        _exitText = Add("Exit", "", Decision.Exit).Node.GetInChildren<Label>(inactive: true)!;
         Node.Add(new MenuPage { First = _buttons[0] });
     }
 
