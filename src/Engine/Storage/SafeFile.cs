@@ -34,7 +34,15 @@ public static class SafeFile
         var stamp = DateTime.Now.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture);
         var aside = $"{path}.unreadable-{stamp}";
         for (var i = 2; File.Exists(aside); i++) aside = $"{path}.unreadable-{stamp}-{i}";
-        File.Move(path, aside);
+        try
+        {
+            File.Move(path, aside);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"'{path}' cannot be read, nor set aside: {error.Message}");
+            return null;
+        }
         Log.Warning($"'{path}' cannot be read and was set aside as '{Path.GetFileName(aside)}'.");
         return aside;
     }

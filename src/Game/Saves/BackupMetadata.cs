@@ -52,3 +52,12 @@ public sealed class BackupEntry
 
     public override string ToString() => $"Slot {slotIndex}: {fileName} ({GetSizeString()}, {GetAgeString()})";
 }
+
+/// <summary>All backups at a glance.</summary>
+public readonly record struct BackupInfo(int totalBackups, long totalSizeBytes, DateTime oldestBackup, DateTime newestBackup, Dictionary<int, int>? backupsBySlot)
+{
+    public string GetSizeInMB() => string.Format(CultureInfo.InvariantCulture, "{0:F2} MB", totalSizeBytes / 1048576f);
+
+    public override string ToString() => string.Format(CultureInfo.InvariantCulture,
+        "Backups: {0}, Size: {1}, Oldest: {2:yyyy-MM-dd HH:mm}, Newest: {3:yyyy-MM-dd HH:mm}", totalBackups, GetSizeInMB(), oldestBackup, newestBackup);
+}

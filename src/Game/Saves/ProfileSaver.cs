@@ -64,7 +64,7 @@ public static class ProfileSaver
             PutInPlace(file, path);
             return found;
         }
-        SetAside(path);
+        SafeFile.SetAside(path);
         return null;
     }
 
@@ -86,12 +86,6 @@ public static class ProfileSaver
         {
             Log.Error($"Failed to restore {Path.GetFileName(path)}: {error.Message}");
         }
-    }
-
-    private static void SetAside(string path)
-    {
-        try { SafeFile.SetAside(path); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
     }
 
     private static ProfileState? TryRead(int slotIndex, string path)

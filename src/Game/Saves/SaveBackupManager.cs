@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Engine;
 using Newtonsoft.Json;
 
@@ -9,6 +10,9 @@ public static class SaveBackupManager
 {
     private const long MaxBackupSizeBytes = 52428800;
     private const string BackupFiles = "profile_state_slot_*.json";
+
+    /// <summary>The index as it was last written, so that each save need not read it again.</summary>
+    private static (string Path, DateTime Time, BackupMetadata Metadata)? _known;
 
     public static string GetBackupFolderPath() => Path.Combine(SaveSlotManager.Folder, "Backups");
 
@@ -51,34 +55,52 @@ public static class SaveBackupManager
         // Two saves within a second share one file, so they share its entry.
         metadata.backups.RemoveAll(entry => entry.fileName == fileName);
         metadata.AddBackup(new BackupEntry { slotIndex = slotIndex, fileName = fileName, timestamp = DateTime.Now, fileSizeBytes = fileSize });
-        WriteMetadata(metadata);
-        if (metadata.GetTotalSize() > MaxBackupSizeBytes) CleanupOldBackups();
+        // Clearing up writes the index, too.
+        if (metadata.GetTotalSize() <= MaxBackupSizeBytes || !CleanupOldBackups()) WriteMetadata(metadata);
     }
 
+    /// <summary>
+    /// Written over in place, since emptying or replacing a file makes the system wait for the disk, and with it the player. A broken
+    /// index is built again from the files.
+    /// </summary>
     private static void WriteMetadata(BackupMetadata metadata)
     {
-        try { SafeFile.Write(MetadataPath, JsonConvert.SerializeObject(metadata, Formatting.Indented)); }
-        catch (Exception error) { Log.Warning($"Failed to update backup metadata: {error.Message}"); }
+        try
+        {
+            var text = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(metadata, Formatting.Indented));
+            using (var file = new FileStream(MetadataPath, FileMode.OpenOrCreate, FileAccess.Write))
+            {
+                file.Write(text);
+                file.SetLength(text.Length);
+            }
+            _known = (MetadataPath, File.GetLastWriteTimeUtc(MetadataPath), metadata);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"Failed to update backup metadata: {error.Message}");
+        }
     }
 
     public static BackupMetadata LoadBackupMetadata()
     {
         if (!File.Exists(MetadataPath)) return new BackupMetadata();
+        if (_known is var (path, time, known) && path == MetadataPath && time == File.GetLastWriteTimeUtc(path)) return known;
         try
         {
-            return JsonConvert.DeserializeObject<BackupMetadata>(File.ReadAllText(MetadataPath)) is { backups: not null } metadata ? metadata : Rebuilt();
+            return JsonConvert.DeserializeObject<BackupMetadata>(File.ReadAllText(MetadataPath)) is { backups: not null } metadata ? metadata : IndexOf(Files());
         }
         catch (Exception error)
         {
             Log.Warning($"Failed to load backup metadata: {error.Message}");
-            return Rebuilt();
+            return IndexOf(Files());
         }
     }
 
     private static List<FileInfo> Files() =>
         Directory.Exists(GetBackupFolderPath()) ? [.. new DirectoryInfo(GetBackupFolderPath()).GetFiles(BackupFiles).OrderBy(file => file.CreationTime)] : [];
 
-    public static void CleanupOldBackups()
+    /// <summary>Whether anything had to go.</summary>
+    public static bool CleanupOldBackups()
     {
         try
         {
@@ -91,22 +113,24 @@ public static class SaveBackupManager
                 Log.Message($"Deleted old backup: {files[deleted].Name}");
                 total -= files[deleted].Length;
             }
-            if (deleted == 0) return;
+            if (deleted == 0) return false;
             Log.Message($"Cleaned up {deleted} old backup(s) to stay under 50MB limit");
-            RebuildMetadata();
+            WriteMetadata(IndexOf(files.Skip(deleted)));
+            return true;
         }
         catch (Exception error)
         {
             Log.Error($"Failed to cleanup old backups: {error.Message}");
+            return false;
         }
     }
 
-    public static void RebuildMetadata() => WriteMetadata(Rebuilt());
+    public static void RebuildMetadata() => WriteMetadata(IndexOf(Files()));
 
-    private static BackupMetadata Rebuilt()
+    private static BackupMetadata IndexOf(IEnumerable<FileInfo> files)
     {
         var metadata = new BackupMetadata();
-        foreach (var file in Files())
+        foreach (var file in files)
         {
             if (SlotOf(file.Name) is not { } slot) continue;
             metadata.AddBackup(new BackupEntry { slotIndex = slot, fileName = file.Name, timestamp = file.CreationTime, fileSizeBytes = file.Length });
@@ -127,6 +151,14 @@ public static class SaveBackupManager
             .Where(entry => (slotIndex < 0 || entry.slotIndex == slotIndex) && File.Exists(Path.Combine(GetBackupFolderPath(), entry.fileName)))
             .OrderByDescending(entry => entry.timestamp),
     ];
+
+    public static BackupInfo GetBackupInfo()
+    {
+        var files = Files();
+        if (files.Count == 0) return default;
+        return new BackupInfo(files.Count, files.Sum(file => file.Length), files[0].CreationTime, files[^1].CreationTime,
+            files.Select(file => SlotOf(file.Name)).OfType<int>().CountBy(slot => slot).ToDictionary());
+    }
 
     public static bool RestoreFromBackup(string backupFileName, int targetSlotIndex)
     {

@@ -84,6 +84,7 @@ public static class TutorialProgress
         catch (Exception error) when (error is IOException or JsonException or ArgumentException or UnauthorizedAccessException)
         {
             Log.Warning($"Could not read tutorial progress from {Path.GetFileName(path)}: {error.Message}");
+            if (path == SavePath && error is JsonException) SafeFile.SetAside(path);
         }
     }
 

@@ -115,6 +115,8 @@ public sealed class SaveTests : IDisposable
         ProfileSaver.SaveProfileState(Profile(2), 0);
         Assert.DoesNotContain(SaveBackupManager.ListAvailableBackups(0), backup => backup.fileName.Contains("20260101"));
         Assert.Equal(2, SaveBackupManager.ListAvailableBackups(0).Count);
+        Assert.StartsWith("Backups: 2, Size: 40.", SaveBackupManager.GetBackupInfo().ToString());
+        Assert.Equal(2, SaveBackupManager.GetBackupInfo().backupsBySlot![0]);
     }
 
     [Fact]
