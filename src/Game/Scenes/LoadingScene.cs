@@ -20,7 +20,6 @@ public sealed class LoadingScreen : Component
         {
             var candle = new Node("Candle") { Position2 = new Vector2((i - 1) * 0.5f, 0) }.Add<ActionPointIcon>();
             candle.SetLit(false, animated: false);
-            candle.Scope.Token.Register(() => { });
             LightUp(candle, i).Forget();
         }
         new Node("Loading Screen").Add<LoadingScreen>();
@@ -37,8 +36,11 @@ public sealed class LoadingScreen : Component
     private async Task Load()
     {
         // The table may open as soon as nothing of it would have to be read in its first frames.
-        var reading = Task.WhenAll(Needed.Select(Resources.Prepare));
-        while (!reading.IsCompleted) await Wait.NextFrame(Lifetime);
+        await Wait.Worker(Task.Run(() =>
+        {
+            foreach (var picture in Needed) Resources.Texture(picture);
+            return Needed.Length;
+        }), Lifetime);
         await Wait.Seconds(0.15, Lifetime);
         SceneChange.To(GameScene.Name);
     }
