@@ -19,7 +19,15 @@ internal sealed class Strike
     public Strike(string name)
     {
         Name = name;
-        if (Resources.Text($"{Folder}{name}.txt") is { } text) Read(text);
+        try
+        {
+            if (Resources.Text($"{Folder}{name}.txt") is { } text) Read(text);
+        }
+        catch (Exception error) when (error is InvalidDataException or FormatException)
+        {
+            // The letters above the mistake are there; the others come from the other typefaces.
+            Log.Once(error.Message, LogLevel.Error);
+        }
         foreach (var pair in _same) _glyphs[pair[0]] = _glyphs.GetValueOrDefault(pair[1]);
         HasSmallLetters = _glyphs.ContainsKey('a');
     }

@@ -92,7 +92,9 @@ public static class Pointer
             if (finger == null) Fingers.Add(finger = new Hand(Fingers.Count));
             (finger.Device, finger.IsFree) = (happened.Device, false);
             finger.Move(happened.Point);
-            if (!finger.Press(PointerButton.Left)) Input.Ask(new InputEvent(InputKind.PointerDown) { Point = happened.Point });
+            // Whoever waits for a click anywhere is content with a touch.
+            var press = new InputEvent(InputKind.PointerDown) { Point = happened.Point };
+            if (!finger.Press(PointerButton.Left) && !Input.Ask(press)) Input.Leave(press);
             return;
         }
         if (finger == null) return;
