@@ -10,7 +10,9 @@ internal sealed class Battle : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("velmora-battle").FullName;
 
-    public Battle(string fen, string changes = "", params List<Card> hand)
+    public Battle(string fen, string changes = "", params List<Card> hand) : this(new ProfileState(), fen, changes, hand) { }
+
+    public Battle(ProfileState profile, string fen, string changes = "", params List<Card> hand)
     {
         Log.ToConsole = false;
         Host = new Host(new HostOptions { Data = _data });
@@ -19,7 +21,7 @@ internal sealed class Battle : IDisposable
             if (level == LogLevel.Error) Errors.Add(text);
         };
         var board = new Board(new BoardSetupConfig { figures = BoardText.Parse(fen, changes).figures, initialHand = hand });
-        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState());
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
         GameController.EnemyOverride = (_, _) => new Black(this);
         GameController.LoopOverride = game => new Loop(game, board, result => Result = result);
         Scenes.Register(GameScene.Name, GameScene.Build);
