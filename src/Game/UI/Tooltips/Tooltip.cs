@@ -24,6 +24,16 @@ public sealed class Tooltip : Component
         return tooltip;
     }
 
+    /// <summary>On a screen instead of the table; whoever shows it places its <see cref="Panel"/>.</summary>
+    public static Tooltip CreateOnScreen(Node screen, TooltipText text)
+    {
+        var tooltip = screen.AddRect("Tooltip").Node.Add<Tooltip>();
+        tooltip.Fill(text);
+        return tooltip;
+    }
+
+    public Rect Panel => _panel.Rect!;
+
     private void Fill(TooltipText text)
     {
         var panel = Node.AddPanel("Panel");

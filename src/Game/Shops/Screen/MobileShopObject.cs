@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Mobile;
+
+/// <summary>
+/// An offer as a thing that stands in the shop: a card, or a piece in its box. It rises when the player points at it or has chosen it, and
+/// leaves the stand empty when it is sold.
+/// </summary>
+public sealed class MobileShopObject : Component
+{
+    private const float Pixel = Image.UnitsPerTexel, RevealSeconds = 0.42f, Lift = 8, LiftSpeed = 90;
+
+    private Rect _object = null!;
+    private Image? _piece;
+    private Label? _caption;
+    private Vector2 _resting;
+    private float _lifted;
+    private float _revealed = RevealSeconds;
+    private bool _sold;
+    private MobileShopPurchase? _purchase;
+
+    /// <summary>What the explanation stands beside.</summary>
+    public Rect ExplanationAnchor => _object;
+
+    /// <summary>Asked in every frame.</summary>
+    public Func<bool> IsChosen { get; init; } = () => false;
+
+    /// <summary>As large as the stand with the highest thing on it.</summary>
+    public static Vector2 Size => new Vector2(MobileShopArt.displayStand.Width, MobileShopArt.ShelfHeight + 96) * Pixel;
+
+    public void Initialize(ShopItem item)
+    {
+        var stand = Picture("Wooden display stand", Node, MobileShopArt.displayStand);
+        stand.Rect.Pin(Alignment.Bottom, default, stand.NativeSize);
+        _object = item.data is Card card ? CardPicture.Create(Node, card) : CreateBox(item);
+        _resting = new Vector2(0, MobileShopArt.ShelfHeight * Pixel);
+        _object.Pin(Alignment.Bottom, _resting, _object.Size);
+    }
+
+    private Rect CreateBox(ShopItem item)
+    {
+        var box = Picture("Boxed figure", Node, MobileShopArt.figureCase);
+        if (item.icon is { } icon)
+        {
+            _piece = Picture("Chess piece", box.Node, icon);
+            _piece.Rect.Pin(Alignment.Bottom, new Vector2(0, MobileShopArt.CaseFloor * Pixel), _piece.NativeSize);
+        }
+        _caption = box.Node.AddLabel("Caption", "", 14);
+        (_caption.Text, _caption.Color, _caption.Wraps, _caption.Overflow) = (item.DisplayTitle, Color.Hex("342C23"), false, Overflow.Ellipsis);
+        _caption.Rect.Pin(Alignment.Bottom, new Vector2(0, 2 * Pixel), new Vector2(box.NativeSize.X - 8 * Pixel, 11 * Pixel));
+        return box.Rect;
+    }
+
+    private static Image Picture(string name, Node parent, Sprite sprite)
+    {
+        var image = parent.AddImage(name, sprite);
+        image.TakesHits = false;
+        return image;
+    }
+
+    /// <summary>The piece drops into its box.</summary>
+    public void Reveal()
+    {
+        _revealed = 0;
+        DrawReveal();
+    }
+
+    private void DrawReveal()
+    {
+        if (_piece == null || _caption == null) return;
+        var t = _revealed / RevealSeconds;
+        _piece.Color = Color.White.WithAlpha(Ease.SmoothStep(1.8f * t));
+        _caption.Color = _caption.Color.WithAlpha(Ease.SmoothStep(t));
+        var drop = MathF.Pow(1 - t, 3) * 24 - MathF.Sin(MathF.PI * t) * 3;
+        _piece.Rect.AnchoredPosition = new Vector2(0, MobileShopArt.CaseFloor * Pixel + OnGrid(drop));
+    }
+
+    private static float OnGrid(float units) => MathF.Round(units / Pixel) * Pixel;
+
+    /// <param name="immediate">It was sold before the player came.</param>
+    /// <param name="counter">Stays in front of what is carried away.</param>
+    public void Sold(bool immediate, Rect? counter = null)
+    {
+        if (_sold) return;
+        _sold = true;
+        var thing = _piece?.Rect ?? _object;
+        if (immediate) thing.Node.Active = false;
+        else _purchase = MobileShopPurchase.Play(thing, figure: _piece != null, counter);
+        if (_caption != null) _caption.Text = "";
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_revealed < RevealSeconds)
+        {
+            _revealed = MathF.Min(RevealSeconds, _revealed + Clocks.Unscaled.Step);
+            DrawReveal();
+        }
+        if (_sold) return;
+        var step = LiftSpeed * Clocks.Unscaled.Step;
+        _lifted = Math.Clamp(_lifted + (IsChosen() ? step : -step), 0, Lift);
+        _object.AnchoredPosition = _resting + new Vector2(0, OnGrid(_lifted));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_purchase.Exists()) _purchase.Node.Destroy();
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+using Game.UI;
+
+namespace Game.Mobile;
+
+/// <summary>How the shop is furnished.</summary>
+public sealed partial class MobileShopView
+{
+    private const float CounterHeight = 100, ButtonHeight = 48, ButtonWidth = 276, TagOverlap = 24, Spacing = 246;
+    private const int MostOffers = 3;
+
+    /// <summary>One offer with its price tag.</summary>
+    private sealed class Row
+    {
+        public required ShopItem Item { get; init; }
+        public Rect Root = null!;
+        public MobileShopObject Display = null!;
+        public Button Details = null!;
+        public Button Buy = null!;
+        public MobileManaLabel Price = null!;
+        public Group Reveal = null!;
+        public ShopExplanationTarget ArtHint = null!;
+        public ShopExplanationTarget PriceHint = null!;
+        public Vector2 Resting;
+        public bool Sold;
+
+        public bool IsPointedAt => ArtHint.Hovered || PriceHint.Hovered;
+
+        public bool IsSelected => Details.IsSelected || Buy.IsSelected;
+    }
+
+    private Node _root = null!;
+    private Image _room = null!;
+    private Label _title = null!;
+    private MobileManaLabel _funds = null!;
+    private Rect _counter = null!;
+    private Group _counterReveal = null!;
+    private Button _leave = null!;
+    private Button _restock = null!;
+    private MobileManaLabel _restockCost = null!;
+    private Group _input = null!;
+    private UIMenuFocusController _focus = null!;
+    private float _laidOutFor;
+
+    private void Build(IShopSession session, List<ShopItem> items)
+    {
+        (_session, _fixed) = (session, session as IFixedStockShopSession);
+        _autoRestock = session is GameShopSession { AutoRestockFigures: true };
+        ReadRestockPrice();
+
+        var canvas = Widgets.AddCanvas("Shop Canvas", 50, Node).Node;
+        _input = canvas.Add(new Group { Interactable = false });
+        _root = canvas.AddRect("Desktop shop transition").Node;
+        _root.AddImage("Shade", color: CourtTheme.Ink);
+        _room = _root.AddImage("Shop room");
+        _title = _root.AddLabel("Shop heading", "", 28, heading: true);
+        _title.Shadow = CourtTheme.Ink;
+        _title.Rect.Pin(Alignment.Top, new Vector2(0, -14), new Vector2(600, 36));
+        var funds = _root.AddPanel("Funds");
+        funds.Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(130, 44));
+        _funds = MobileManaLabel.Create(funds.Node);
+        _funds.AnimateChanges = true;
+        BuildCounter();
+        Populate(items);
+        SetDesktopTransition(0);
+
+        _focus = Node.Add(new UIMenuFocusController { cancelClosesMenu = false, cancelButton = _leave, defaultSelection = FirstOffer() ?? _leave });
+        _focus.SetCancelCallback(Cancel);
+    }
+
+    private void BuildCounter()
+    {
+        _counter = _root.AddRect("Shop counter");
+        (_counter.AnchorMin, _counter.AnchorMax, _counter.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.Zero);
+        (_counter.SizeDelta, _counter.AnchoredPosition) = (new Vector2(0, CounterHeight), Vector2.Zero);
+        _counterReveal = _counter.Node.Add<Group>();
+        new Node("Boards", _counter.Node).Add<ShopCounterArt>().Rect.Fill();
+
+        _restock = _counter.Node.AddButton("Restock", "", Restock);
+        _restockCost = MobileManaLabel.Create(_restock.Node);
+        _restock.Node.Active = !_autoRestock;
+        _leave = _counter.Node.AddButton("Leave shop", _fixed == null ? "cta_game_over_continue" : "", Finish, CourtButtonRole.Primary);
+        if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Text = _fixed.ContinueLabel;
+        ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).ShowUnfocused = true;
+
+        var aside = _autoRestock ? 0 : ButtonWidth / 2 + CourtTheme.ButtonGap / 2;
+        _restock.Rect.Pin(Alignment.Center, new Vector2(-aside, -8), new Vector2(ButtonWidth, ButtonHeight));
+        _leave.Rect.Pin(Alignment.Center, new Vector2(aside, -8), new Vector2(ButtonWidth, ButtonHeight));
+    }
+
+    /// <summary>Puts a new stock on the stands.</summary>
+    private void Populate(List<ShopItem> items)
+    {
+        CloseExplanation();
+        foreach (var row in _rows) Remove(row);
+        _rows.Clear();
+
+        var shown = (_fixed != null ? items : Shop3D.SelectStock(items)).Take(MostOffers).ToList();
+        var sellsFigures = _fixed?.Figures ?? shown is [_, ..] && shown.TrueForAll(item => item.data is Figure);
+        _title.Text = Localization.GetString(sellsFigures ? "tutorial_figure_shop_title" : "tutorial_card_shop_title");
+        _room.Sprite = Resources.Sprite(sellsFigures ? "UI/MobileArt/FigureShopWide" : "UI/MobileArt/CardShopWide");
+        _room.Rect.Pin(Alignment.Center, default, _room.NativeSize);
+
+        foreach (var item in shown) _rows.Add(CreateRow(item));
+        _laidOutFor = 0;
+        LayOut();
+        UpdateControls();
+        if (_focus != null) ChooseFirstOffer(byMouse: !Inputs.IsGamepadMode());
+    }
+
+    private static void Remove(Row row)
+    {
+        row.Root.Node.Active = false;
+        row.Root.Node.Destroy();
+    }
+
+    private Row CreateRow(ShopItem item)
+    {
+        var row = new Row { Item = item };
+        row.Root = _root.AddRect(item.id);
+        row.Root.Size = MobileShopObject.Size + new Vector2(0, TagOverlap);
+        row.Reveal = row.Root.Node.Add<Group>();
+
+        var art = row.Root.Node.AddImage("Details " + item.id, color: Color.Clear);
+        art.Rect.Pin(Alignment.Top, default, MobileShopObject.Size);
+        row.Details = art.Node.Add(new Button { Colors = null });
+        row.Details.Clicked += () => Purchase(row);
+        row.ArtHint = art.Node.Add<ShopExplanationTarget>();
+        row.Display = art.Node.Add(new MobileShopObject { IsChosen = () => row.IsPointedAt || row.IsSelected });
+        row.Display.Initialize(item);
+        ControllerGlyph.AddTo(art.Node, GamepadInputManager.ButtonType.Confirm);
+
+        (row.Buy, row.Price) = PriceTag(row.Root.Node, "Buy " + item.id, () => Purchase(row));
+        row.PriceHint = row.Buy.Node.Add<ShopExplanationTarget>();
+        // What is carried away passes behind the counter.
+        _counter.Node.SiblingIndex = int.MaxValue;
+        if (_fixed?.IsSold(item) != true) return row;
+        row.Sold = true;
+        row.Display.Sold(immediate: true);
+        return row;
+    }
+
+    private static (Button Tag, MobileManaLabel Amount) PriceTag(Node parent, string name, Action clicked)
+    {
+        var picture = parent.AddImage(name, MobileShopArt.priceTag);
+        picture.Rect.Pin(Alignment.Bottom, default, picture.NativeSize);
+        var tag = picture.Node.Add<Button>();
+        tag.Clicked += clicked;
+        var amount = MobileManaLabel.Create(picture.Node, gold: true);
+        ControllerGlyph.AddTo(picture.Node, GamepadInputManager.ButtonType.Confirm);
+        return (tag, amount);
+    }
+
+    /// <summary>Side by side in the middle of the room; closer where the window is narrow.</summary>
+    private void LayOut()
+    {
+        var width = _root.Rect!.Width;
+        if (width == _laidOutFor) return;
+        _laidOutFor = width;
+        var spacing = MathF.Min(Spacing, MathF.Floor((width - 24) / MostOffers / 2) * 2);
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            var row = _rows[i];
+            row.Resting = new Vector2((i - (_rows.Count - 1) / 2f) * spacing, 6);
+            row.Root.Pin(Alignment.Center, row.Resting, row.Root.Size);
+        }
+        SetDesktopTransition(TransitionProgress);
+    }
+}

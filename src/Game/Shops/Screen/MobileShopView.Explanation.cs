@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using Game.UI;
+
+namespace Game.Mobile;
+
+/// <summary>What an offer is, told beside it while the player points at it or has chosen it with keys or pad.</summary>
+public sealed partial class MobileShopView
+{
+    private const float Margin = 12, Distance = 8;
+
+    private Tooltip? _explanation;
+    private Row? _explainedRow;
+    private Node? _explanationDismissed;
+    private long _explanationFrame;
+
+    private void RefreshExplanation()
+    {
+        if (Focus.Selected != _explanationDismissed) _explanationDismissed = null;
+        var row = _finished || _transitioning || _replenishing || Interactions.uxLocked ? null : ExplainedNow();
+        if (row == _explainedRow) return;
+        CloseExplanation();
+        if (row == null) return;
+        (_explainedRow, _explanationFrame) = (row, Clocks.Frame);
+        _explanation = Tooltip.CreateOnScreen(_root, Describe(row));
+        PlaceBeside(row.Display.ExplanationAnchor, _explanation.Panel);
+    }
+
+    /// <summary>The mouse goes before the selection, which a player with a mouse may never have looked at.</summary>
+    private Row? ExplainedNow()
+    {
+        var byMouse = Inputs.IsGamepadMode() ? null : _rows.Find(row => !row.Sold && row.IsPointedAt);
+        return byMouse ?? (_explanationDismissed != null ? null : _rows.Find(row => !row.Sold && row.IsSelected));
+    }
+
+    private TooltipText Describe(Row row)
+    {
+        var item = row.Item;
+        var text = item.data switch
+        {
+            Card card => new TooltipText(card),
+            PowerupType type => new TooltipText(item.title, Localization.GetString(PowerupTypes.DescriptionKey(type))) { Permanent = true },
+            Figure => new TooltipText(item.DisplayTitle, Localization.GetString("tutorial_figure_shop_description")),
+            _ => new TooltipText(item.title, Localization.GetString("scroll_of_escape_description")),
+        };
+        if (_fixed?.Describe(item) is { Length: > 0 } own) text = text with { Text = own };
+        return text with { Purchasable = row.Buy.Interactable };
+    }
+
+    /// <summary>At the right, or at the left where there is no room, and never beyond the screen.</summary>
+    private void PlaceBeside(Rect thing, Rect panel)
+    {
+        var (screen, size) = (_root.Rect!.Area, panel.Size);
+        var place = Area.Between(_root.ToLocal(thing.Node.ToWorld(thing.Area.Min)), _root.ToLocal(thing.Node.ToWorld(thing.Area.Max)));
+        var left = place.Max.X + Distance;
+        if (left + size.X > screen.Max.X - Margin) left = place.X - Distance - size.X;
+        var top = Math.Clamp(place.Max.Y, MathF.Min(screen.Y + CounterHeight + Margin + size.Y, screen.Max.Y - Margin), screen.Max.Y - Margin);
+        panel.Pin(Alignment.Center, new Vector2(MathF.Max(left, screen.X + Margin) + size.X / 2, top - size.Y / 2));
+    }
+
+    private void CloseExplanation()
+    {
+        _explainedRow = null;
+        if (!_explanation.Exists()) return;
+        _explanation.Node.Active = false;
+        _explanation.Node.Destroy();
+        _explanation = null;
+    }
+
+    /// <summary>Until something else is chosen.</summary>
+    private void KeepExplanationClosed()
+    {
+        _explanationDismissed = Focus.Selected;
+        RefreshExplanation();
+    }
+
+    /// <summary>A pad's first press closes the explanation, the next one leaves.</summary>
+    private bool Cancel()
+    {
+        if (_explanation.Exists() && _explanationFrame < Clocks.Frame && Inputs.IsGamepadMode()) KeepExplanationClosed();
+        else _leave.Click();
+        return true;
+    }
+}

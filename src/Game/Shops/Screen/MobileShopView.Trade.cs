@@ -1,0 +1,171 @@
+using Engine;
+using Game.UI;
+
+namespace Game.Mobile;
+
+/// <summary>Buying, new goods, and what can be used at the moment.</summary>
+public sealed partial class MobileShopView
+{
+    private static readonly StateColors TagForSale = new()
+    {
+        Hovered = new Color(1, 0.94f, 0.78f), Selected = new Color(1, 0.94f, 0.78f), Pressed = new Color(0.8f, 0.72f, 0.56f), Disabled = new Color(0.57f, 0.57f, 0.57f),
+    };
+    private static readonly StateColors TagSold = TagForSale with { Disabled = new Color(0.9f, 0.86f, 0.76f) };
+
+    private bool _freeReroll;
+    private bool _autoRestock;
+    private bool _replenishing;
+    private int _restockPrice = 1;
+
+    private int RestockPrice => _fixed?.RestockPrice ?? (_freeReroll ? 0 : _restockPrice);
+
+    /// <summary>Opportunity gives one restock for nothing. A run remembers how often this shop has been restocked.</summary>
+    private void ReadRestockPrice()
+    {
+        var profile = GameController.instance.OrNull()?.GetCurrentProfileState();
+        var opportunity = profile?.unlockedPowerups.Contains(PowerupType.Opportunity) == true
+            || Cheats.extraPowerups && Cheats.testingPowerups.Contains(PowerupType.Opportunity);
+        _freeReroll = opportunity;
+        if (profile?.descent is not { } run) return;
+        _freeReroll = opportunity && run.shopRerolls == 0;
+        _restockPrice = 2 * Math.Max(0, run.shopRerolls - (opportunity ? 1 : 0)) + 1;
+    }
+
+    private void Purchase(Row row)
+    {
+        if (_finished || _transitioning || _replenishing || row.Sold || Interactions.uxLocked || _session.GetAvailableMoney() < row.Item.price) return;
+        if (_fixed == null)
+        {
+            _session.OnPurchase(row.Item);
+            _session.WithdrawMoney(row.Item.price);
+        }
+        else if (!_fixed.TryPurchase(row.Item))
+        {
+            return;
+        }
+        var byMouse = row.IsPointedAt && !Inputs.IsGamepadMode();
+        ShowSold(row);
+        UpdateControls();
+        if (_autoRestock) Replenish(row).Forget();
+        else ChooseFirstOffer(byMouse);
+    }
+
+    private void ShowSold(Row row)
+    {
+        row.Sold = true;
+        CloseExplanation();
+        row.Display.Sold(immediate: false, _counter);
+    }
+
+    private void Restock()
+    {
+        if (_finished || _transitioning || _autoRestock || Interactions.uxLocked) return;
+        if (_fixed == null)
+        {
+            var price = RestockPrice;
+            if (_session.GetAvailableMoney() < price) return;
+            // Also when it is free: a run counts its restocks by this.
+            _session.WithdrawMoney(price);
+            if (_freeReroll) _freeReroll = false;
+            else _restockPrice += 2;
+        }
+        else if (!_fixed.TryRestock())
+        {
+            return;
+        }
+        Populate(_session.GetAvailableItems());
+    }
+
+    /// <summary>In a run's figure shop the next figure takes the place of the one that was bought.</summary>
+    private async Task Replenish(Row bought)
+    {
+        _replenishing = true;
+        UpdateControls();
+        try
+        {
+            await Wait.Seconds(0.78, Lifetime, Clocks.Real);
+            var items = _session.GetAvailableItems();
+            var next = items.Find(item => !_rows.Exists(row => !row.Sold && row.Item.id == item.id));
+            if (next != null)
+            {
+                var place = _rows.IndexOf(bought);
+                Remove(bought);
+                _rows[place] = CreateRow(next);
+                _laidOutFor = 0;
+                LayOut();
+                _rows[place].Display.Reveal();
+                Scenes.Find<AudioFx>()?.OnPieceMove();
+                await Wait.Seconds(0.42, Lifetime, Clocks.Real);
+            }
+            else if (items.Count == 0)
+            {
+                _title.Text = Localization.GetString("label_army_complete");
+            }
+        }
+        finally
+        {
+            _replenishing = false;
+        }
+        UpdateControls();
+        ChooseFirstOffer(byMouse: !Inputs.IsGamepadMode());
+    }
+
+    /// <summary>Looks again at a fixed stock that somebody else has changed.</summary>
+    public void RefreshFixedStock()
+    {
+        if (_fixed == null) return;
+        var items = _fixed.GetAvailableItems();
+        if (!items.Take(MostOffers).Select(item => item.id).SequenceEqual(_rows.Select(row => row.Item.id)))
+        {
+            Populate(items);
+            return;
+        }
+        foreach (var row in _rows)
+        {
+            if (!row.Sold && _fixed.IsSold(row.Item)) ShowSold(row);
+        }
+        UpdateControls();
+    }
+
+    private void UpdateControls()
+    {
+        var money = _session.GetAvailableMoney();
+        var open = !_finished && !Interactions.uxLocked;
+        _funds.Set(money);
+        _restock.Interactable = open && money >= RestockPrice;
+        _restockCost.Set(RestockPrice, Localization.GetString("cta_restock"), _restock.Interactable);
+        _leave.Interactable = open && !_replenishing;
+        foreach (var row in _rows)
+        {
+            row.Details.Interactable = open && !_replenishing && !row.Sold;
+            row.Buy.Interactable = row.Details.Interactable && money >= row.Item.price;
+            row.Buy.Colors = row.Sold ? TagSold : TagForSale;
+            row.Price.Set(row.Item.price, "", row.Sold || row.Buy.Interactable, row.Sold, row.Sold ? SoldLabel(row.Item) : null);
+        }
+    }
+
+    private static string SoldLabel(ShopItem item) => Localization.GetString(item.data switch
+    {
+        Figure => "label_recruited",
+        Card => "label_in_deck",
+        _ => "label_sold",
+    });
+
+    private Selectable? FirstOffer()
+    {
+        foreach (var row in _rows)
+        {
+            if (row.Details.Interactable && !row.Sold) return row.Details;
+        }
+        return null;
+    }
+
+    /// <summary>Keys and pad go on from there. A player with a mouse has nothing chosen, so that no stray key buys anything.</summary>
+    private void ChooseFirstOffer(bool byMouse)
+    {
+        _focus.defaultSelection = FirstOffer() ?? _leave;
+        _focus.RefreshSelectables();
+        if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(byMouse ? null : _focus.defaultSelection);
+        KeepExplanationClosed();
+    }
+}
