@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Stories, shops and changes of scene between the battles. Steps whose rooms are not built yet return at once.</summary>
+/// <summary>Stories and changes of scene between the battles. Steps whose rooms are not built yet return at once.</summary>
 public sealed partial class GameController
 {
     public Task PlayPreRoundStory()
@@ -20,12 +20,6 @@ public sealed partial class GameController
     }
 
     public Task ShowFinalStory() => Task.CompletedTask;
-
-    public Task CrossGameShopFlow() => Task.CompletedTask;
-
-    public Task InterGameShopFlow(bool allowDuplicateCards) => Task.CompletedTask;
-
-    public Task PowerupShopFlowCancellable() => Task.CompletedTask;
 
     /// <summary>The battle that follows ends at once without being played.</summary>
     public void OnRoundSkipped()

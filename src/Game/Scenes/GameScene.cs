@@ -34,8 +34,18 @@ public static class GameScene
         controller.victoryOverlay = GameOverOverlay.Create(won: true).Node;
         controller.gameOverOverlay = GameOverOverlay.Create(won: false).Node;
         BuildHud(controller, controller.inGameContainer);
+        BuildShops(controller);
         root.Add(controller);
         root.Active = true;
+    }
+
+    /// <summary>The altar stands beyond the table's right edge.</summary>
+    private static void BuildShops(GameController controller)
+    {
+        controller.crossGameShopContainer = new Node("Shop");
+        controller.shop = controller.crossGameShopContainer.Add<Shop3D>();
+        controller.powerupShopContainer = new Node("Shrine") { Position2 = SceneTable.At(320 + 960, 180), Active = false };
+        controller.shrineShop = controller.powerupShopContainer.Add<ShrineShop>();
     }
 
     private static void BuildHud(GameController controller, Node hud)

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A favour that floats over the altar: pointing at it tells what it gives, a click takes it.</summary>
+public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IPointerClick, IFocusable, IVirtualCursorReceiver
+{
+    private SpriteDrawing _background = null!;
+    private SpriteDrawing _relic = null!;
+    private bool _hovered, _focused;
+
+    public Action? onClick;
+    public PowerupType powerupType;
+    public bool canAfford;
+    public bool purchasing;
+
+    /// <summary>Arrow keys have moved the focus, so it counts although no pad is in use.</summary>
+    public bool followsKeys;
+
+    public Area bounds => _background.Bounds;
+
+    public static PowerupRenderer Create(Node parent, PowerupType type, bool canAfford)
+    {
+        var node = new Node(type.ToString(), parent);
+        var background = node.Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Powerups/Background"), Color = Halo(type) });
+        var relic = new Node("Relic", node).Add(new SpriteDrawing { Sprite = Assets.Powerup(type), Order = 1 });
+        node.Add(new BoxArea { Size = background.Bounds.Size, Drawing = background });
+        return node.Add(new PowerupRenderer { powerupType = type, canAfford = canAfford, _background = background, _relic = relic });
+    }
+
+    private static Color Halo(PowerupType type) => Color.Hex(type switch
+    {
+        PowerupType.ManaAttunement => "1F858F",
+        PowerupType.Patience => "4B8BC4",
+        PowerupType.Stamina => "B83A34",
+        PowerupType.Charisma => "8E2F5C",
+        PowerupType.Enlightenment => "D9A954",
+        PowerupType.Astute => "42755F",
+        PowerupType.Opportunity => "A5653F",
+        PowerupType.Craftsman => "585B7B",
+        _ => "A82A38",
+    });
+
+    protected override void OnLateUpdate() => RefreshTooltip();
+
+    public void RefreshTooltip()
+    {
+        if (TooltipManager.instance.OrNull() is not { } tooltips) return;
+        var pointedAt = Inputs.IsGamepadMode() ? _focused : _hovered || followsKeys && _focused;
+        if (purchasing || Interactions.uxLocked || !pointedAt) tooltips.Hide(Node);
+        else if (!tooltips.IsShowingFor(Node)) tooltips.Show(Explanation, Node, bounds);
+    }
+
+    private TooltipText Explanation => new(Localization.GetString(PowerupTypes.NameKey(powerupType)), Localization.GetString(PowerupTypes.DescriptionKey(powerupType)))
+    {
+        Permanent = true,
+        Purchasable = canAfford,
+    };
+
+    /// <summary>It swells, rises and is gone.</summary>
+    public async Task PlayPurchaseAnimation()
+    {
+        (_hovered, _focused, purchasing) = (false, false, true);
+        TooltipManager.instance.OrNull()?.Hide(Node);
+        var scale = Node.LocalScale;
+        await Wait.For(Node.ScaleTo(scale * 1.1f, 0.2f, Ease.OutBack).Repeat(2, pingPong: true), Lifetime);
+        Node.MoveTo(Node.Position + Vector3.UnitY, 0.5f, Ease.InCubic);
+        await Wait.For(Tween.Value(1, 0, 0.5f, Fade, Ease.InCubic, Node), Lifetime);
+    }
+
+    private void Fade(float opacity) => (_background.Color, _relic.Color) = (_background.Color.WithAlpha(opacity), _relic.Color.WithAlpha(opacity));
+
+    private void Choose()
+    {
+        if (!purchasing && !Interactions.uxLocked) onClick?.Invoke();
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => _hovered = true;
+
+    public void OnPointerExit(PointerEvent pointer) => _hovered = false;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left) Choose();
+    }
+
+    public void OnFocusEnter() => _focused = true;
+
+    public void OnFocusExit() => _focused = false;
+
+    public void OnFocusConfirm() => Choose();
+
+    public bool CanReceiveFocus => IsRunning && !purchasing;
+
+    public Vector2 FocusPoint => Node.Position2;
+
+    public void OnVirtualCursorEnter() => OnFocusEnter();
+
+    public void OnVirtualCursorExit() => OnFocusExit();
+
+    public void OnVirtualCursorDown() => Choose();
+
+    public bool CanReceiveVirtualCursor => CanReceiveFocus;
+
+    protected override void OnDisabled()
+    {
+        (_hovered, _focused) = (false, false);
+        TooltipManager.instance.OrNull()?.Hide(Node);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>What lies on the altar, and what happens when the player reaches for it.</summary>
+public sealed partial class ShrineShop
+{
+    private const float FlashSeconds = 0.3f, ShakeDistance = 0.1f;
+
+    private static readonly Color PriceInk = Color.Hex("38291D"), InsufficientMana = new(1, 0.4f, 0.4f);
+
+    private void Offer(ShopItem item)
+    {
+        _price.Text = item.price.ToString(CultureInfo.InvariantCulture);
+        _price.Color = PriceInk;
+        if (item.data is PowerupType type) OfferPowerup(type, item);
+        else if (item.data is EscapeScrollShopSession.EscapeScroll) OfferScroll(item);
+    }
+
+    private void OfferPowerup(PowerupType type, ShopItem item)
+    {
+        _powerup = PowerupRenderer.Create(_spawnPoint, type, _session.GetAvailableMoney() >= item.price);
+        _offering = _powerup.Node;
+        _powerup.onClick = () => Buy(item, _powerup).Forget();
+    }
+
+    private void OfferScroll(ShopItem item)
+    {
+        var scroll = Button3D.Create(_spawnPoint, "Escape Scroll", _spawnPoint.Position2, Resources.Sprite("UI/MobileShopArt/EscapeScroll"), SortingLayer.Default);
+        _offering = scroll.Node;
+        _offering.Add(new Tooltipable { titleKey = "scroll_of_escape_title", descriptionKey = "scroll_of_escape_description" });
+        scroll.onClick = () => TakeScroll(item);
+    }
+
+    private bool MayBuy => _acceptingInput && !_purchasing && !Interactions.uxLocked;
+
+    private async Task Buy(ShopItem item, PowerupRenderer powerup)
+    {
+        if (!MayBuy) return;
+        if (_session.GetAvailableMoney() < item.price)
+        {
+            Logging.Info($"Not enough mana to purchase {powerup.powerupType}");
+            PlayInsufficientManaEffect(powerup.Node);
+            return;
+        }
+        _purchasing = true;
+        try
+        {
+            _session.OnPurchase(item);
+            _session.WithdrawMoney(item.price);
+            _funds.SetMana(_session.GetAvailableMoney()).Forget();
+            FadePriceTag();
+            Scenes.Find<AudioFx>()?.OnCelebration();
+            await powerup.PlayPurchaseAnimation();
+            _focus?.Deactivate();
+            powerup.Node.Destroy();
+        }
+        finally
+        {
+            // Whatever went wrong, the player is not left before an altar that answers to nothing.
+            _done.SendSignal(this);
+        }
+    }
+
+    private void TakeScroll(ShopItem item)
+    {
+        if (!MayBuy) return;
+        _purchasing = true;
+        _focus?.Deactivate();
+        TooltipManager.instance.OrNull()?.Hide(_offering!);
+        _session.OnPurchase(item);
+        FadePriceTag();
+        Scenes.Find<AudioFx>()?.OnCelebration();
+        _offering!.Destroy();
+        _done.SendSignal(this);
+    }
+
+    private void FadePriceTag()
+    {
+        foreach (var drawing in _priceTag.GetAllInChildren<Drawing>())
+        {
+            Tween.Value(drawing.Color.A, 0, 0.5f, opacity => drawing.Color = drawing.Color.WithAlpha(opacity), Ease.InCubic, _priceTag);
+        }
+    }
+
+    /// <summary>The tag keeps the warning's colour until the player leaves.</summary>
+    private void PlayInsufficientManaEffect(Node thing)
+    {
+        Tween.CancelAll(thing);
+        var rest = Vector3.Zero;
+        thing.LocalPosition = rest;
+        Tween.Run(0.05f, t => thing.LocalPosition = rest - new Vector3(ShakeDistance * t, 0, 0), owner: thing)
+            .Repeat(6, pingPong: true).Then(() => thing.LocalPosition = rest);
+        foreach (var drawing in _priceTag.GetAllInChildren<Drawing>())
+        {
+            var own = drawing is WorldText ? PriceInk : Color.White;
+            var warning = own * InsufficientMana;
+            Tween.Run(FlashSeconds, t => drawing.Color = Color.Lerp(warning, own, t), Ease.InOutCubic, _priceTag).Repeat(2, pingPong: true);
+        }
+        Scenes.Find<AudioFx>()?.OnError();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game;
+
+/// <summary>
+/// The altar beside the table. The player is led to it after a boss; it offers one lasting favour, or the way out, and the player takes
+/// it or walks on.
+/// </summary>
+public sealed partial class ShrineShop : Component
+{
+    private const float WalkSeconds = 1, BobbingHeight = 0.1f, BobbingSeconds = 1.5f;
+
+    private readonly AsyncSignal<object> _done = new("Shrine");
+    private Node _spawnPoint = null!;
+    private Node _priceTag = null!;
+    private WorldText _price = null!;
+    private Button3D _skipButton = null!;
+    private ManaCounter _funds = null!;
+    private Menu3DFocusController? _focus;
+    private IShopSession _session = null!;
+    private Node? _offering;
+    private PowerupRenderer? _powerup;
+    private bool _acceptingInput, _purchasing;
+
+    protected override void OnCreated()
+    {
+        Node Lay(string name, float x, float y) => new(name, Node) { LocalPosition = new Vector3(x / Sprite.ArtPixelsPerUnit, y / Sprite.ArtPixelsPerUnit, 0) };
+
+        Lay("Room", 0, 0).Add(new SpriteDrawing { Sprite = Resources.Sprite("Scenes/Altar"), SortingLayer = SortingLayer.Background, Order = -19 });
+        _spawnPoint = Lay("Offering", 0, 40);
+        _spawnPoint.MoveLocalTo(_spawnPoint.LocalPosition + new Vector3(0, BobbingHeight, 0), BobbingSeconds, Ease.InOutSine).Repeat(pingPong: true);
+
+        _priceTag = Lay("Price Tag", 0, -48);
+        _priceTag.Add(new SortingGroup());
+        _priceTag.Add(new SpriteDrawing { Sprite = MobileShopArt.priceTag });
+        new Node("Gem", _priceTag) { LocalPosition = new Vector3(-12 / Sprite.ArtPixelsPerUnit, 0, 0) }.Add(new SpriteDrawing { Sprite = MobileShopArt.mana, Order = 1 });
+        _price = new Node("Price", _priceTag) { LocalPosition = new Vector3(7 / Sprite.ArtPixelsPerUnit, 0, 0) }.Add(new WorldText { Order = 1, Size = new Vector2(1, 0.4f) });
+        (_price.Font, _price.Wraps) = (Font.Heading, false);
+
+        _funds = Lay("Mana", 251, 150).Add<ManaCounter>();
+        var skipPlace = Lay("Way on", 0, -140);
+        _skipButton = Button3D.Create(skipPlace, "Skip", skipPlace.Position2, "cta_game_over_continue");
+        _skipButton.onClick = TrySkip;
+    }
+
+    public async Task RunSessionCancellable(IShopSession session, Action? onReady = null, Action? onClosing = null)
+    {
+        (_acceptingInput, _purchasing, _session) = (false, false, session);
+        _done.Clear();
+        if (session.GetAvailableItems() is not [var item, ..])
+        {
+            Logging.Lifecycle("No items available in shop - skipping shop flow");
+            return;
+        }
+        await _funds.SetMana(session.GetAvailableMoney());
+        var camera = Camera.Main!.Node;
+        var home = camera.Position;
+        var arrival = WalkTo(camera, home with { X = Node.Position.X });
+        Offer(item);
+        try
+        {
+            await arrival;
+            _acceptingInput = true;
+            ActivateFocus();
+            if (!_done.HasSignal()) onReady?.Invoke();
+            await _done.WaitForSignal(Lifetime);
+        }
+        finally
+        {
+            _acceptingInput = false;
+            _focus.OrNull()?.Deactivate();
+            _powerup.OrNull()?.Enabled = false;
+            if (_offering.Exists())
+            {
+                _offering.Get<Tooltipable>()?.Enabled = false;
+                TooltipManager.instance.OrNull()?.Hide(_offering);
+            }
+            onClosing?.Invoke();
+        }
+        await WalkTo(camera, home);
+        _offering.OrNull()?.Destroy();
+        (_offering, _powerup) = (null, null);
+        foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = Color.White;
+        _price.Color = PriceInk;
+    }
+
+    private Task WalkTo(Node camera, Vector3 place) => Wait.For(camera.MoveTo(place, WalkSeconds, Ease.InOutCubic), Lifetime).AsTask();
+
+    /// <summary>On without buying anything.</summary>
+    public void TrySkip()
+    {
+        if (_acceptingInput && !_purchasing && !Interactions.uxLocked) _done.SendSignal(this);
+    }
+
+    private void ActivateFocus()
+    {
+        if (_focus == null)
+        {
+            _focus = Node.Add(new Menu3DFocusController { autoActivate = false, cancelClosesMenu = false, navigationType = NavigationType.Spatial });
+            _focus.SetCancelCallback(() =>
+            {
+                TrySkip();
+                return true;
+            });
+        }
+        _focus.defaultSelection = _powerup.OrNull() ?? (IFocusable?)_offering.OrNull()?.Get<Button3D>() ?? _skipButton;
+        _focus.Activate();
+    }
+
+    /// <summary>The altar's things hear pads by themselves; this is for arrow keys and Enter.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_acceptingInput || _purchasing || Interactions.uxLocked || Inputs.IsGamepadMode() || _focus?.Context is not { } things) return;
+        var step = Inputs.GetNavigationDirection();
+        if (step != (0, 0))
+        {
+            things.Navigate(step);
+            _powerup.OrNull()?.followsKeys = true;
+        }
+        if (Input.Take(Key.Enter)) things.Confirm();
+    }
+}
