@@ -35,6 +35,7 @@ public class RoadTests
 
         visitor.PlayBattle(turns: 12);
         visitor.Click("Continue");
+        visitor.Click("Leave shop");
         visitor.WaitFor("The second round", () => GameController.instance!.GetCurrentProfileState().currentRoundId == "Floor 001" && GameController.instance.IsRunningGame());
         visitor.PlayBattle(turns: 3);
         Assert.True(visitor.Moves >= 4, $"Only {visitor.Moves} gestures moved a piece.");
@@ -129,6 +130,7 @@ public class RoadTests
                 ToTheFirstBattle(visitor);
                 visitor.PlayBattle(turns: 1);
                 visitor.Click("Continue");
+                visitor.Click("Leave shop");
                 visitor.WaitFor("The second round", () => GameController.instance!.IsRunningGame() && GameController.instance.GetCurrentProfileState().currentRoundId == "Floor 001");
             }
             using (var visitor = new Visitor(data))

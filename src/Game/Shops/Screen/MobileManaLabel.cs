@@ -14,7 +14,7 @@ public sealed partial class MobileManaLabel : Component
     private const float CountSeconds = 0.38f, PrefixGap = 8, IconGap = 6, Margin = 16, LineHeight = 30;
     private const float UsualSize = 20, SmallSize = 14;
 
-    private static readonly Color InkOnGold = Color.Hex("38291D"), PaleOnGold = Color.Hex("766754"), DimIcon = new(0.65f, 0.65f, 0.65f);
+    private static readonly Color InkOnGold = Color.Hex("38291D"), DimIcon = new(0.65f, 0.65f, 0.65f);
 
     private Label _prefix = null!;
     private Label _amount = null!;
@@ -57,7 +57,7 @@ public sealed partial class MobileManaLabel : Component
         else if (amount != _last.Value.Amount) (_from, _age) = (_shown, 0);
         _last = now;
         _prefix.Text = sold ? claimedLabel ?? Localization.GetString("label_sold") : prefix;
-        _prefix.Color = _amount.Color = _gold ? enabled ? InkOnGold : PaleOnGold : enabled ? CourtTheme.Paper : CourtTheme.Muted;
+        _prefix.Color = _amount.Color = _gold ? InkOnGold : enabled ? CourtTheme.Paper : CourtTheme.Muted;
         _icon.Color = enabled ? Color.White : DimIcon;
         _icon.Node.Active = _amount.Node.Active = !sold;
         Write();

@@ -47,15 +47,14 @@ public sealed partial class MobileShopView
         return text with { Purchasable = row.Buy.Interactable };
     }
 
-    /// <summary>At the right, or at the left where there is no room, and never beyond the screen.</summary>
+    /// <summary>On the outer side, so that the other offers stay in sight, and never beyond the screen.</summary>
     private void PlaceBeside(Rect thing, Rect panel)
     {
         var (screen, size) = (_root.Rect!.Area, panel.Size);
         var place = Area.Between(_root.ToLocal(thing.Node.ToWorld(thing.Area.Min)), _root.ToLocal(thing.Node.ToWorld(thing.Area.Max)));
-        var left = place.Max.X + Distance;
-        if (left + size.X > screen.Max.X - Margin) left = place.X - Distance - size.X;
+        var left = place.Center.X < screen.Center.X - 1 ? place.X - Distance - size.X : place.Max.X + Distance;
         var top = Math.Clamp(place.Max.Y, MathF.Min(screen.Y + CounterHeight + Margin + size.Y, screen.Max.Y - Margin), screen.Max.Y - Margin);
-        panel.Pin(Alignment.Center, new Vector2(MathF.Max(left, screen.X + Margin) + size.X / 2, top - size.Y / 2));
+        panel.Pin(Alignment.Center, new Vector2(Math.Clamp(left, screen.X + Margin, screen.Max.X - Margin - size.X) + size.X / 2, top - size.Y / 2));
     }
 
     private void CloseExplanation()

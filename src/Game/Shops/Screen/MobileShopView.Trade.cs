@@ -8,7 +8,7 @@ public sealed partial class MobileShopView
 {
     private static readonly StateColors TagForSale = new()
     {
-        Hovered = new Color(1, 0.94f, 0.78f), Selected = new Color(1, 0.94f, 0.78f), Pressed = new Color(0.8f, 0.72f, 0.56f), Disabled = new Color(0.57f, 0.57f, 0.57f),
+        Hovered = new Color(1, 0.94f, 0.78f), Selected = new Color(1, 0.94f, 0.78f), Pressed = new Color(0.8f, 0.72f, 0.56f), Disabled = new Color(0.66f, 0.66f, 0.7f),
     };
     private static readonly StateColors TagSold = TagForSale with { Disabled = new Color(0.9f, 0.86f, 0.76f) };
 

@@ -1,0 +1,63 @@
+using Engine;
+using Game;
+
+namespace Workbench;
+
+/// <summary>Every shop, for a player who can pay for some of it. Leaving opens it again.</summary>
+internal static class ShopScenes
+{
+    [TestScene("card-shop")]
+    private static void CardShop() => Open(23, game => game.InterGameShopFlow(true));
+
+    /// <summary>The mouse rests on an offer, and then buys it.</summary>
+    [TestScene("card-shop-purchase")]
+    private static void Purchase()
+    {
+        CardShop();
+        PointAndBuy().Forget();
+    }
+
+    private static async Task PointAndBuy()
+    {
+        Rect? offer = null;
+        await Wait.Until(() => (offer = Scenes.FindAll<Button>().Find(button => button.Name.StartsWith("Details") && button.CanBeUsed)?.Rect) != null);
+        Input.InjectMove(offer!.ToScreen(offer.Area.Center));
+        await Wait.Seconds(2);
+        Input.InjectClick(offer.ToScreen(offer.Area.Center));
+    }
+
+    [TestScene("figure-shop")]
+    private static void FigureShop() => Open(23, game => game.CrossGameShopFlow());
+
+    [TestScene("shrine")]
+    private static void Shrine() => Open(120, game => game.PowerupShopFlowCancellable());
+
+    [TestScene("shrine-scroll")]
+    private static void ShrineWithScroll() => Open(120, game =>
+    {
+        game.powerupShopContainer!.Active = true;
+        return game.shrineShop!.RunSessionCancellable(new EscapeScrollShopSession(game.GetCurrentProfileState()));
+    });
+
+    private static void Open(int mana, Func<GameController, Task> visit)
+    {
+        var profile = new ProfileState { storedMana = mana, purchasedItems = ["e2_pawn"] };
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
+        GameController.LoopOverride = game => new Visits(() => visit(game));
+        GameScene.Build();
+    }
+
+    private sealed class Visits(Func<Task> visit) : IGameLoop
+    {
+        public IBoardSetupStrategy GetBoardSetupStrategy() => throw new InvalidOperationException("There is no battle here.");
+
+        public async Task RunCancellable()
+        {
+            while (true)
+            {
+                await visit();
+                await Wait.Seconds(1);
+            }
+        }
+    }
+}
