@@ -97,10 +97,15 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(_window, value);
     }
 
+    /// <summary>Takes that size in pixels and the middle of the screen.</summary>
     public void Resize(int width, int height)
     {
-        SDL_SetWindowSize(_window, (int)(width / Density), (int)(height / Density));
-        SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        if (Size == new Vector2(width, height)) return;
+        var (wide, high) = ((int)(width / Density), (int)(height / Density));
+        SDL_SetWindowSize(_window, wide, high);
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return;
+        SDL_SetWindowPosition(_window, room.x + Math.Max(0, (room.w - wide) / 2), room.y + Math.Max(0, (room.h - high) / 2));
     }
 
     /// <summary>Whether keys write text, as in a field that takes a name.</summary>

@@ -1,0 +1,20 @@
+using Engine;
+using Xunit;
+
+public sealed class ShippedShaderTests
+{
+    [Fact]
+    public void EveryShaderOfTheGameWorksOnThisMachine()
+    {
+        using var easel = new Easel();
+        var folder = Resources.PathOf("shaders");
+        var names = Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories)
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
+            .Where(name => !name.StartsWith("include/", StringComparison.Ordinal))
+            .ToList();
+        Assert.NotEmpty(names);
+        foreach (var name in names) easel.Square("FFFFFF").Material = new Material(name);
+        easel.Step();
+        Assert.Empty(easel.Troubles);
+    }
+}
