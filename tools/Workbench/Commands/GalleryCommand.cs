@@ -12,6 +12,13 @@ internal static class GalleryCommand
         var (scene, file) = (arguments.Word(0), arguments.Word(1, "out/gallery.png"));
         using var stage = Stage.Open(arguments);
         if (!stage.Load(scene)) return 2;
+        Film(stage, arguments, file, 0);
+        return stage.Errors > 0 ? 1 : 0;
+    }
+
+    /// <summary>Writes the strip that the options ask for, with times counted from <paramref name="start"/>.</summary>
+    public static void Film(Stage stage, Arguments arguments, string file, double start)
+    {
         var (from, to) = (arguments.Real("from", 0), arguments.Real("to", 2));
         var count = Math.Max(1, arguments.Number("count", 8));
         var columns = Math.Clamp(arguments.Number("columns", 4), 1, count);
@@ -19,15 +26,14 @@ internal static class GalleryCommand
         Bitmap? strip = null;
         for (var i = 0; i < count; i++)
         {
-            stage.Play(from + (to - from) * i / Math.Max(1, count - 1));
+            stage.Play(start + from + (to - from) * i / Math.Max(1, count - 1));
             var frame = Cut(Graphics.Screenshot(), arguments.Option("cut"));
             strip ??= new Bitmap((frame.Width + 4) * columns - 4, (frame.Height + 4) * ((count + columns - 1) / columns) - 4);
             var (left, top) = (i % columns * (frame.Width + 4), i / columns * (frame.Height + 4));
             for (var y = 0; y < frame.Height; y++) Array.Copy(frame.Pixels, y * frame.Width, strip.Pixels, (top + y) * strip.Width + left, frame.Width);
         }
         strip!.Save(file);
-        Console.WriteLine($"{file}: {count} frames of {scene} from {from} to {to} s");
-        return stage.Errors > 0 ? 1 : 0;
+        Console.WriteLine($"{file}: {count} frames from {from} to {to} s");
     }
 
     private static Bitmap Cut(Bitmap frame, string cut)
