@@ -35,4 +35,60 @@ internal static class MatchScenes
         Match();
         GlitchPass.Enabled = true;
     }
+
+    /// <summary>What has not been seen, and how a move opens it.</summary>
+    [TestScene("fog")]
+    private static void Fog()
+    {
+        Match();
+        After(2, game =>
+        {
+            var fog = game.fogOfWarManager!;
+            game.boardRenderer.fogOfWarManager = fog;
+            fog.Node.Active = true;
+            fog.HideAll();
+            for (var x = 0; x < 8; x++)
+            {
+                for (var y = 0; y < 3; y++) fog.RevealCellImmediate(new BoardPosition(x, y), 1);
+            }
+            fog.ForceTextureUpdate();
+            game.boardRenderer.AddSpot(new BoardPosition(3, 3), attacking: false, selfHarming: false, forceOverlay: false);
+        }).Forget();
+        After(4, game => game.fogOfWarManager!.RevealRadius(new BoardPosition(3, 4), 2, 1)).Forget();
+    }
+
+    /// <summary>The storm comes in by two rings and shows where it will stand next.</summary>
+    [TestScene("storm")]
+    private static void Storm()
+    {
+        Match();
+        After(3, game =>
+        {
+            game.boardStorm!.Node.Active = true;
+            game.boardStorm.SetProgressImmediate(0.3f);
+            game.boardStorm.ShowAnticipationAtProgress(0.6f);
+        }).Forget();
+        After(4, game =>
+        {
+            game.boardStorm!.HideAnticipation();
+            game.boardStorm.SetProgress(0.6f);
+        }).Forget();
+    }
+
+    [TestScene("exits")]
+    private static void Exits()
+    {
+        Match();
+        After(3, game =>
+        {
+            game.GetGameState()!.exitSquares.AddRange([new BoardPosition(0, 7), new BoardPosition(7, 7)]);
+            game.RenderState(false);
+        }).Forget();
+    }
+
+    private static async Task After(double seconds, Action<GameController> happens)
+    {
+        await Wait.Seconds(seconds);
+        if (GameController.instance is { } game) happens(game);
+    }
 }
