@@ -8,6 +8,9 @@ internal sealed unsafe partial class Gpu
 {
     private const int Units = 16;
 
+    /// <summary>Textures are filled here, so that none is pushed out of the unit that a shader reads.</summary>
+    private const int FillingUnit = Units - 1;
+
     private const string StraightSource = """
         #version 330 core
         in vec2 uv;
@@ -56,7 +59,7 @@ internal sealed unsafe partial class Gpu
         if (handle.Version != texture.Version && texture.Source is { } source)
         {
             handle.Version = texture.Version;
-            BindId(unit, handle.Id);
+            BindId(FillingUnit, handle.Id);
             fixed (Color32* pixels = source.Pixels)
             {
                 _gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)source.Width, (uint)source.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
@@ -67,7 +70,7 @@ internal sealed unsafe partial class Gpu
 
     private void BindId(int unit, uint id)
     {
-        if (_bound[unit] == id) return;
+        if (_bound[unit] == id && (unit != FillingUnit || _activeUnit == unit)) return;
         if (_activeUnit != unit)
         {
             _gl.ActiveTexture(TextureUnit.Texture0 + unit);
@@ -83,7 +86,7 @@ internal sealed unsafe partial class Gpu
         if (texture.Width > MaximumSize || texture.Height > MaximumSize) Log.Once($"The picture '{texture.Name}' is larger than this graphics card can take ({MaximumSize}).");
         var handle = new Handle(this, _gl.GenTexture());
         texture.Handle = handle;
-        BindId(0, handle.Id);
+        BindId(FillingUnit, handle.Id);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         var filter = (int)(texture.Smooth ? GLEnum.Linear : GLEnum.Nearest);
         var wrap = (int)(texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);

@@ -14,7 +14,8 @@ public sealed class FogOfWarManager : Component
     public int boardSize = 8;
     public float cellSize = 1;
     public float revealAnimationSpeed = 2;
-    public int sortingOrder = 5;
+    /// <summary>Above the markers of hidden cells, below the hand.</summary>
+    public int sortingOrder = 10;
 
     private float[] _target = new float[64];
     private float[] _current = new float[64];
@@ -85,7 +86,7 @@ public sealed class FogOfWarManager : Component
     {
         _revealedCells = new Texture(new Bitmap(boardSize, boardSize), "revealed cells");
         var clouds = Resources.Texture("Board/FogTile");
-        _plane = new Node("FogOfWarPlane", Node).Add(new MeshDrawing
+        _plane = new Node("FogOfWarPlane", Node) { LocalPosition = new Vector3(0, 0, -0.1f) }.Add(new MeshDrawing
         {
             Texture = new Texture(clouds.Source!, clouds.Name) { Repeat = true },
             Material = new Material("FogOfWarBoard"),

@@ -18,6 +18,7 @@ public sealed class MainMenu : Component
     protected override void OnCreated()
     {
         Interactions.ReleaseAll();
+        TutorialProgress.Initialize();
         _saveSlotMenu = Page<SaveSlotMenu>("Save Slots");
         _difficultyMenu = Page<DifficultyMenu>("Difficulty");
         BuildHome();
