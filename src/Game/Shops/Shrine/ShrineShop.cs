@@ -29,7 +29,7 @@ public sealed partial class ShrineShop : Component
         Node Lay(string name, float x, float y) => new(name, Node) { LocalPosition = new Vector3(x / Sprite.ArtPixelsPerUnit, y / Sprite.ArtPixelsPerUnit, 0) };
 
         Lay("Room", 0, 0).Add(new SpriteDrawing { Sprite = Resources.Sprite("Scenes/Altar"), SortingLayer = SortingLayer.Background, Order = -19 });
-        _spawnPoint = Lay("Offering", 0, 40);
+        _spawnPoint = Lay("Offering", 0, 50);
         _spawnPoint.MoveLocalTo(_spawnPoint.LocalPosition + new Vector3(0, BobbingHeight, 0), BobbingSeconds, Ease.InOutSine).Repeat(pingPong: true);
 
         _priceTag = Lay("Price Tag", 0, -48);
@@ -39,7 +39,7 @@ public sealed partial class ShrineShop : Component
         _price = new Node("Price", _priceTag) { LocalPosition = new Vector3(7 / Sprite.ArtPixelsPerUnit, 0, 0) }.Add(new WorldText { Order = 1, Size = new Vector2(1, 0.4f) });
         (_price.Font, _price.Wraps) = (Font.Heading, false);
 
-        _funds = Lay("Mana", 251, 150).Add<ManaCounter>();
+        _funds = Lay("Mana", 190, 150).Add<ManaCounter>();
         var skipPlace = Lay("Way on", 0, -140);
         _skipButton = Button3D.Create(skipPlace, "Skip", skipPlace.Position2, "cta_game_over_continue");
         _skipButton.onClick = TrySkip;
