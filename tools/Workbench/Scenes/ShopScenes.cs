@@ -26,6 +26,23 @@ internal static class ShopScenes
         Input.InjectClick(offer.ToScreen(offer.Area.Center));
     }
 
+    /// <summary>As a pad's player sees it.</summary>
+    [TestScene("card-shop-pad")]
+    private static void Pad()
+    {
+        CardShop();
+        Input.InjectPad(PadButton.Up);
+        PressRight().Forget();
+    }
+
+    private static async Task PressRight()
+    {
+        await Wait.Seconds(2);
+        Input.Inject(new InputEvent(InputKind.PadDown) { PadButton = PadButton.Right });
+        await Wait.Seconds(0.1);
+        Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = PadButton.Right });
+    }
+
     [TestScene("figure-shop")]
     private static void FigureShop() => Open(23, game => game.CrossGameShopFlow());
 

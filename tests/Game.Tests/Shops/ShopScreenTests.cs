@@ -1,0 +1,105 @@
+using Engine;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.Shops;
+
+public class ShopScreenTests
+{
+    private static Task CardShop(GameController game) => game.InterGameShopFlow(true);
+
+    private static Task FigureShop(GameController game) => game.CrossGameShopFlow();
+
+    private static void AssertGone(Customer customer)
+    {
+        customer.WaitFor("The way out", () => customer.Visit!.IsCompleted);
+        customer.WaitFor("Clear air", () => !Interactions.uxLocked);
+        Assert.Null(Customer.Shop);
+        Assert.True(customer.Visit!.IsCompletedSuccessfully);
+        Assert.Empty(customer.Errors);
+    }
+
+    [Fact]
+    public void The_mouse_buys_restocks_and_leaves()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop);
+        customer.WaitForShop();
+        var offers = Customer.Buttons("Details ");
+        Assert.Equal(3, offers.Count);
+
+        customer.Click(offers[0]);
+        var bought = Assert.Single(customer.Profile.deck);
+        var left = 10 - CardTypes.ShopPrice(bought.type);
+        Assert.Equal(left, customer.Profile.storedMana);
+        customer.Click(offers[0]);
+        Assert.Single(customer.Profile.deck);
+
+        foreach (var price in new[] { 1, 3 })
+        {
+            customer.Click(Customer.Buttons("Restock")[0]);
+            Assert.Equal(left -= price, customer.Profile.storedMana);
+            Assert.All(Customer.Buttons("Details "), offer => Assert.True(offer.CanBeUsed));
+        }
+        customer.Click(Customer.Buttons("Leave shop")[0]);
+        AssertGone(customer);
+    }
+
+    [Fact]
+    public void Keys_alone_buy_and_leave()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 3 }, FigureShop);
+        customer.WaitForShop();
+        // A key that was meant for the story before buys nothing.
+        customer.Press(Key.Space);
+        Assert.Empty(customer.Profile.purchasedFigures);
+
+        customer.Press(Key.Right);
+        customer.Press(Key.Enter);
+        Assert.Equal(new BoardPosition(4, 1), Assert.Single(customer.Profile.purchasedFigures).position);
+        Assert.Equal(2, customer.Profile.storedMana);
+        // The others are too dear.
+        customer.Press(Key.Enter);
+        Assert.Single(customer.Profile.purchasedFigures);
+
+        for (var i = 0; i < 3 && Focus.Selected?.Name != "Leave shop"; i++) customer.Press(i == 0 ? Key.Down : Key.Right);
+        customer.Press(Key.Enter);
+        AssertGone(customer);
+    }
+
+    [Fact]
+    public void A_pad_alone_buys_and_leaves_with_its_second_cancel()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, FigureShop);
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        customer.Press(PadButton.South);
+        Assert.Equal(FigureType.Pawn, Assert.Single(customer.Profile.purchasedFigures).type);
+
+        customer.Press(PadButton.Right);
+        Assert.NotEmpty(Scenes.FindAll<Tooltip>());
+        customer.Press(PadButton.East);
+        Assert.Empty(Scenes.FindAll<Tooltip>());
+        Assert.NotNull(Customer.Shop);
+        customer.Press(PadButton.East);
+        AssertGone(customer);
+    }
+
+    [Fact]
+    public void A_shop_that_is_torn_down_leaves_nothing_behind()
+    {
+        var closings = 0;
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, game =>
+        {
+            game.crossGameShopContainer!.Active = true;
+            return game.shop!.RunSessionCancellable(new GameShopSession(game.GetCurrentProfileState(), null, true, true, false), onClosing: () => closings++);
+        });
+        customer.WaitForShop();
+        GameController.instance!.crossGameShopContainer!.Active = false;
+        customer.WaitFor("The end", () => customer.Visit!.IsCompleted);
+        customer.Steps(2);
+        Assert.True(customer.Visit!.IsCanceled);
+        Assert.Equal(1, closings);
+        Assert.False(Interactions.uxLocked);
+        Assert.Null(Customer.Shop);
+    }
+}

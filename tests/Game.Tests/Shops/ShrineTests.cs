@@ -1,0 +1,72 @@
+using Engine;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.Shops;
+
+public class ShrineTests
+{
+    private static Customer AtTheAltar(int mana)
+    {
+        var customer = new Customer(new ProfileState { storedMana = mana }, game => game.PowerupShopFlowCancellable());
+        customer.WaitFor("The altar", () => Scenes.Find<PowerupRenderer>() != null);
+        // Until the camera has arrived.
+        customer.Steps(90);
+        return customer;
+    }
+
+    private static void ClickOn(Customer customer, Node thing)
+    {
+        Input.InjectClick(Camera.Main!.WorldToScreen(thing.Position2));
+        customer.Steps(2);
+    }
+
+    private static void AssertBackAtTheTable(Customer customer)
+    {
+        customer.WaitFor("The way back", () => customer.Visit!.IsCompleted);
+        Assert.Equal(SceneTable.Middle.X, Camera.Main!.Node.Position2.X, 3);
+        Assert.Empty(customer.Errors);
+    }
+
+    [Fact]
+    public void A_click_takes_what_can_be_paid()
+    {
+        using var customer = AtTheAltar(mana: 500);
+        ClickOn(customer, Scenes.Find<PowerupRenderer>()!.Node);
+        // While the favour rises nobody can leave without it, or take it twice.
+        ClickOn(customer, Scenes.Find<PowerupRenderer>()!.Node);
+        AssertBackAtTheTable(customer);
+        var type = Assert.Single(customer.Profile.unlockedPowerups);
+        Assert.Equal(500 - PowerupTypes.Cost(type), customer.Profile.storedMana);
+    }
+
+    [Fact]
+    public void Who_cannot_pay_keeps_everything_and_walks_on()
+    {
+        using var customer = AtTheAltar(mana: 1);
+        ClickOn(customer, Scenes.Find<PowerupRenderer>()!.Node);
+        customer.Steps(60);
+        Assert.False(customer.Visit!.IsCompleted);
+        ClickOn(customer, Scenes.FindAll<Button3D>().Single(button => button.Name == "Skip").Node);
+        AssertBackAtTheTable(customer);
+        Assert.Empty(customer.Profile.unlockedPowerups);
+        Assert.Equal(1, customer.Profile.storedMana);
+    }
+
+    [Fact]
+    public void Keys_and_pad_reach_the_altar_too()
+    {
+        using (var customer = AtTheAltar(mana: 500))
+        {
+            customer.Press(Key.Enter);
+            AssertBackAtTheTable(customer);
+            Assert.Single(customer.Profile.unlockedPowerups);
+        }
+        using (var customer = AtTheAltar(mana: 500))
+        {
+            customer.Press(PadButton.East);
+            AssertBackAtTheTable(customer);
+            Assert.Empty(customer.Profile.unlockedPowerups);
+        }
+    }
+}
