@@ -8,7 +8,6 @@ public sealed partial class GameController
     public Task PlayPreRoundStory()
     {
         HideAllContainers();
-        Dealer.Deal(_profileState);
         return Task.CompletedTask;
     }
 

@@ -43,6 +43,22 @@ public class RoadTests
     }
 
     [Fact]
+    public void Whoever_loses_with_nothing_can_buy_a_pawn_for_the_next_run()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        ToTheFirstBattle(visitor);
+        visitor.WaitFor("The first turn", () => Visitor.MayMove);
+        InputSimulator.Press("Lose Battle", 60);
+        visitor.Click("Continue");
+        visitor.Click("Buy e2_pawn");
+        visitor.Click("Leave shop");
+        visitor.WaitFor("The new run", () => GameController.instance!.IsRunningGame());
+        Assert.Equal(FigureType.Pawn, GameController.instance!.GetGameState()!.GetFigureAtPosition(new BoardPosition(4, 1))?.type);
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
     public void A_pad_alone_is_enough()
     {
         using var visitor = new Visitor();
@@ -59,9 +75,9 @@ public class RoadTests
         visitor.WaitForScene("Game");
         visitor.WaitFor("The first move", () => Visitor.MayMove);
 
-        var pawn = GameController.instance!.GetGameState()!.figures.First(figure => figure is { type: FigureType.Pawn, side: PlayerSide.White, position.x: 3 });
-        visitor.MoveByPad(pawn.position, new BoardPosition(3, 3));
-        visitor.WaitFor("The pawn", () => pawn.position == new BoardPosition(3, 3), 5);
+        var queen = GameController.instance!.GetGameState()!.figures.First(figure => figure is { type: FigureType.Queen, side: PlayerSide.White });
+        visitor.MoveByPad(queen.position, new BoardPosition(3, 3));
+        visitor.WaitFor("The queen", () => queen.position == new BoardPosition(3, 3), 5);
 
         visitor.WaitFor("The next turn", () => Visitor.MayMove);
         visitor.Press(PadButton.Start);
