@@ -27,7 +27,7 @@ public sealed class Politician : CardHandler
         var lastSeen = pawn.position;
         return state =>
         {
-            if (pawn.eaten || pawn.position == lastSeen) return;
+            if (pawn.eaten || pawn.position == lastSeen || !pawn.qualifiers.Contains(FigureQualifier.Politician)) return;
             lastSeen = pawn.position;
             if (state.hand.Count > 0) game.DiscardCard(state.hand[0]).Forget();
         };

@@ -45,7 +45,7 @@ public sealed class ShapeShifter : CardHandler
         }
         game.ScheduleInTurns(1, () =>
         {
-            if (!game.GetGameState()!.figures.Contains(figure)) return;
+            if (!game.GetGameState()!.figures.Contains(figure) || !figure.qualifiers.Contains(FigureQualifier.ShapeShifter)) return;
             Logging.Info($"{figure} turned into {figure.shapeShifterNextType}");
             TransformFigure(game, figure, figure.shapeShifterNextType ?? figure.type);
             AssignNextType(figure);

@@ -68,6 +68,34 @@ public sealed class CardEffectsTests
     }
 
     [Theory]
+    [InlineData(CardType.ICBM, "a8", "a7 b7 b8 a8")]
+    [InlineData(CardType.ICBM, "a1", null)]
+    [InlineData(CardType.Blizzard, "h1", "h1 g1 g2 h2")]
+    [InlineData(CardType.HighNoon, "b5", "b6 a6")]
+    [InlineData(CardType.Assemble, "g2", "g2 h2")]
+    [InlineData(CardType.Assemble, "b5", null)]
+    [InlineData(CardType.Party, "b5", "b5 a6 b6")]
+    [InlineData(CardType.Propaganda, "b5", "a6 b6")]
+    public void PointingAtAFigureShowsWhatTheCardWouldDo(CardType type, string cell, string? expected)
+    {
+        using var table = new CardTable("r3k3/8/pn6/1P6/8/8/6PP/R3K2R", "c6=Wall");
+        var impact = Card.Of(type).handler!.GetImpact(new CardHandler.Context { game = table.Game }, BoardPosition.FromFen(cell));
+        Assert.Equal(expected, impact == null ? null : string.Join(' ', impact.affectedPositions.Select(position => position.ToFen())));
+    }
+
+    [Fact]
+    public void FoldDealsANewHand()
+    {
+        var card = Card.fold;
+        using var table = new CardTable(Court, "", card, Card.wall);
+        List<Card> pile = [Card.nope, Card.dance];
+        table.State.currentDeck.AddRange(pile);
+        table.Play(card);
+        Assert.Equal(pile.OrderBy(left => left.type), table.State.hand.OrderBy(left => left.type));
+        Assert.Empty(table.Battle.Errors);
+    }
+
+    [Theory]
     [InlineData(CardType.Fold, "")]
     [InlineData(CardType.Recall, "")]
     [InlineData(CardType.Cure, "")]

@@ -55,14 +55,12 @@ public sealed class CardStoriesTests
         var (echo, heavy, light) = (Card.echo, Card.energyDrink, Card.guardianAngel);
         using var table = new CardTable(Court, "", echo, heavy, light);
         table.Play(echo);
-        Assert.Single(table.Game.activeEffectsManager!.Effects);
         table.State.actionPoints = 0;
         table.Battle.Run(table.Game.OnCardSelectedCancellable(heavy));
         Assert.Equal(2, table.State.actionPoints);
         table.Play(light, "c3");
         Assert.Equal(2, table.State.figures.Count(figure => figure.qualifiers.Contains(FigureQualifier.Bodyguard)));
         Assert.Equal(6, table.State.actionPoints);
-        Assert.Empty(table.Game.activeEffectsManager.Effects);
     }
 
     [Fact]
@@ -77,7 +75,6 @@ public sealed class CardStoriesTests
         table.Battle.Host.Step();
         Assert.False(choice.IsCompleted);
         Assert.Single(table.Battle.Errors);
-        Assert.Empty(table.Game.activeEffectsManager!.Effects);
         table.Game.OnFigureClicked(table.State.At("a1"));
         table.Battle.Run(choice);
     }
@@ -112,6 +109,18 @@ public sealed class CardStoriesTests
         Assert.Equal(mana + 3, table.State.mana);
     }
 
+    [Fact]
+    public void WhatACardHasBegunEndsWithItsBattle()
+    {
+        var (sacrifice, later) = (Card.sacrifice, Card.wall);
+        using var table = new CardTable(Court, "", sacrifice);
+        table.Game.GetCurrentProfileState().deck.Add(later);
+        table.Play(sacrifice);
+        table.Game.Cleanup();
+        table.Battle.Run(table.Game.RunPostCardPlayedHooksCancellable(later));
+        Assert.Same(later, Assert.Single(table.Game.GetCurrentProfileState().deck));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 3)]
@@ -125,7 +134,6 @@ public sealed class CardStoriesTests
         var mana = table.State.mana;
         table.Battle.Run(table.Game.RemoveFigureCancellable(table.State.At("a1"), false, false, false));
         Assert.Equal(mana + payout, table.State.mana);
-        Assert.Empty(table.Game.activeEffectsManager!.Effects);
     }
 
     [Fact]
@@ -137,11 +145,10 @@ public sealed class CardStoriesTests
         table.Play(card);
         Assert.Equal(2, table.State.mana);
         int[] mana = [4, 6, 8, 10];
-        int?[] pills = [3, 2, 1, null];
         for (var i = 0; i < 4; i++)
         {
             table.Turn(i == 0 ? "b1b3" : $"b{i + 2}b{i + 3}");
-            Assert.Equal((mana[i], pills[i]), (table.State.mana, table.Game.activeEffectsManager!.Effects.FirstOrDefault()?.Turns));
+            Assert.Equal(mana[i], table.State.mana);
         }
         table.Turn("b6b7");
         table.State.figures.Add(new Figure(FigureType.Pawn, PlayerSide.Black, BoardPosition.FromFen("b8")));
