@@ -44,6 +44,7 @@ public sealed class Mixer
     private long _mixed;
     private long _pulled;
     private double _owed;
+    private bool _unheard;
 
     /// <summary>The one the game is heard through.</summary>
     public static Mixer Main { get; private set; } = new();
@@ -97,9 +98,10 @@ public sealed class Mixer
         Tap?.Invoke(whole);
     }
 
-    /// <summary>Mixes as much as a frame lasts, for runs without a device.</summary>
+    /// <summary>Mixes as much as a frame lasts, for runs without a device. Where nobody listens the voices only move on.</summary>
     internal void Step(float seconds)
     {
+        _unheard = Tap == null;
         Span<float> samples = stackalloc float[Block * 2];
         for (_owed += seconds * (double)Rate; _owed >= 1;)
         {
@@ -107,6 +109,7 @@ public sealed class Mixer
             Mix(samples[..(count * 2)]);
             _owed -= count;
         }
+        _unheard = false;
     }
 
     internal static void Reset() => Main = new Mixer();
@@ -151,8 +154,8 @@ public sealed class Mixer
     private bool Mix(Voice voice, float volume)
     {
         var group = (int)voice.Head.Group;
-        _filled[0] = _filled[group] = true;
-        return voice.Head.Mix(_groups[group], _mixed, volume, Math.Clamp(voice.Pitch, 0.01f, 100), voice.Loop);
+        if (!_unheard) _filled[0] = _filled[group] = true;
+        return voice.Head.Mix(_groups[group], _mixed, volume, Math.Clamp(voice.Pitch, 0.01f, 100), voice.Loop, _unheard);
     }
 
     /// <summary>Lets what still sounds fall silent within this block instead of cutting it with a click.</summary>

@@ -42,8 +42,8 @@ internal sealed class Playhead
         _gain = 0;
     }
 
-    /// <summary>Adds one block that begins at <paramref name="clock"/>; false when the sound is over.</summary>
-    public bool Mix(Span<float> into, long clock, float volume, float pitch, bool loop)
+    /// <summary>Adds one block that begins at <paramref name="clock"/>, or only moves past it; false when the sound is over.</summary>
+    public bool Mix(Span<float> into, long clock, float volume, float pitch, bool loop, bool unheard)
     {
         if (_recording == null)
         {
@@ -72,7 +72,7 @@ internal sealed class Playhead
                 continue;
             }
             var count = (int)Math.Min(last - at, Math.Ceiling((length - position) / pitch));
-            Add(into.Slice(at * 2, count * 2), position, pitch, _gain + slope * at, slope, loop);
+            if (!unheard) Add(into.Slice(at * 2, count * 2), position, pitch, _gain + slope * at, slope, loop);
             position += count * (double)pitch;
             at += count;
         }
