@@ -128,6 +128,7 @@ internal sealed class Visitor : IDisposable
         Host.Dispose();
         Dealer.Deals = false;
         InputSimulator.Clear();
+        Localization.LoadLanguage("en");
         Interactions.ReleaseAll();
         Log.ToConsole = true;
         if (_ownsData) Directory.Delete(_data, recursive: true);

@@ -84,6 +84,43 @@ public class ShopScreenTests
         AssertGone(customer);
     }
 
+    /// <summary>In a run of the descent.</summary>
+    [Fact]
+    public void Where_figures_are_replaced_at_once_the_next_one_takes_the_same_place()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 50, descent = new DescentState() }, FigureShop);
+        customer.WaitForShop();
+        Assert.Empty(Customer.Buttons("Restock"));
+        var pawn = Customer.Buttons("Details ").Find(offer => offer.Name.EndsWith("_pawn"))!;
+        var place = pawn.Rect.ToScreen(pawn.Rect.Area.Center);
+        customer.Click(pawn);
+        Assert.False(Customer.Buttons("Leave shop")[0].CanBeUsed);
+        customer.WaitFor("The replacement", () => Customer.Buttons("Leave shop")[0].CanBeUsed);
+        var next = Customer.Buttons("Details ").Find(offer => offer.Name.EndsWith("_pawn"))!;
+        Assert.NotEqual(pawn.Name, next.Name);
+        Assert.Equal(place, next.Rect.ToScreen(next.Rect.Area.Center));
+        Assert.Empty(customer.Errors);
+    }
+
+    [Fact]
+    public void The_menu_opens_over_the_shop_and_leads_out_of_it()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop);
+        customer.WaitForShop();
+        customer.Press(Key.Escape);
+        Assert.False(Customer.Buttons("Leave shop")[0].CanBeUsed);
+        customer.Press(Key.Escape);
+        Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
+
+        customer.Press(Key.Escape);
+        customer.Click(Customer.Buttons("Main Menu")[0]);
+        customer.Click(Customer.Buttons("Yes")[0]);
+        customer.WaitFor("The main menu", () => Scenes.Name == "Main Menu");
+        customer.Steps(5);
+        Assert.False(Interactions.uxLocked);
+        Assert.Empty(customer.Errors);
+    }
+
     [Fact]
     public void A_shop_that_is_torn_down_leaves_nothing_behind()
     {

@@ -49,6 +49,23 @@ internal static class ShopScenes
     [TestScene("shrine")]
     private static void Shrine() => Open(120, game => game.PowerupShopFlowCancellable());
 
+    /// <summary>The mouse rests on a favour that costs too much, and tries to take it.</summary>
+    [TestScene("shrine-refusal")]
+    private static void Refusal()
+    {
+        Open(12, game => game.PowerupShopFlowCancellable());
+        ReachFor().Forget();
+    }
+
+    private static async Task ReachFor()
+    {
+        await Wait.Seconds(2);
+        var pixel = Camera.Main!.WorldToScreen(Scenes.Find<PowerupRenderer>()!.Node.Position2);
+        Input.InjectMove(pixel);
+        await Wait.Seconds(1);
+        Input.InjectClick(pixel);
+    }
+
     [TestScene("shrine-scroll")]
     private static void ShrineWithScroll() => Open(120, game =>
     {

@@ -46,8 +46,6 @@ public sealed class DesktopShopTransition : Component
 
     public static Task Reveal(Action<float>? progressed = null) => Current?.RevealScene(progressed) ?? Task.CompletedTask;
 
-    public static void Abort() => Current?.Clear(invalidateOwner: true);
-
     protected override void OnCreated()
     {
         Current = this;

@@ -18,8 +18,6 @@ public sealed class MobileShopPurchase : Component
     private bool _released;
     private float _age;
 
-    public float Progress => Math.Clamp(_age / Duration, 0, 1);
-
     /// <summary>Takes the thing itself away from where it stood.</summary>
     public static MobileShopPurchase Play(Rect thing, bool figure, Rect? counter)
     {

@@ -52,7 +52,9 @@ public sealed partial class MobileShopView
     {
         var (screen, size) = (_root.Rect!.Area, panel.Size);
         var place = Area.Between(_root.ToLocal(thing.Node.ToWorld(thing.Area.Min)), _root.ToLocal(thing.Node.ToWorld(thing.Area.Max)));
-        var left = place.Center.X < screen.Center.X - 1 ? place.X - Distance - size.X : place.Max.X + Distance;
+        var (atLeft, atRight) = (place.X - Distance - size.X, place.Max.X + Distance);
+        var (fitsLeft, fitsRight) = (atLeft >= screen.X + Margin, atRight + size.X <= screen.Max.X - Margin);
+        var left = fitsLeft && (place.Center.X < screen.Center.X - 1 || !fitsRight) ? atLeft : atRight;
         var top = Math.Clamp(place.Max.Y, MathF.Min(screen.Y + CounterHeight + Margin + size.Y, screen.Max.Y - Margin), screen.Max.Y - Margin);
         panel.Pin(Alignment.Center, new Vector2(Math.Clamp(left, screen.X + Margin, screen.Max.X - Margin - size.X) + size.X / 2, top - size.Y / 2));
     }
