@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Steps over rounds whose boss cannot be played yet. The program switches it on.</summary>
 public static class Dealer
 {
-    private static readonly HashSet<string> WithoutBoss = [Rounds.ZEZU, Rounds.DANCE_MONARCH];
+    private static readonly HashSet<string> WithoutBoss = [Rounds.ZEZU];
 
     public static bool Deals { get; set; }
 

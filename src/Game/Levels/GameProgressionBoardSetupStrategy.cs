@@ -65,6 +65,7 @@ public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState)
         if (Cheats.fixedCards) setup.initialHand = Cheats.testingCards;
         setup.initialMegapieceHealth = GetInitialMegapieceHealth();
         setup.useDanceMode = Round == Rounds.DANCE_MONARCH;
+        if (setup.useDanceMode) setup.danceModeSoundtrack = Engine.Clip.Load("Audio/Music/DanceMonarch/Part B");
         setup.useStorm = !setup.useDanceMode;
         setup.extraRounds = setup.useDanceMode ? DanceRounds() : null;
         return setup;

@@ -3,17 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The places at which the dance floor and the megapiece join a battle. Their rounds are stepped over until the bosses exist.</summary>
+/// <summary>The treat that falls, the bone that is thrown, and the megapiece's two ways.</summary>
 public sealed partial class GameController
 {
-    public Task InitializeDanceModeCancellable()
-    {
-        if (danceFloor.Exists()) danceFloor.Node.Active = false;
-        return Task.CompletedTask;
-    }
-
-    public Task ProcessTurnTimingQuality(DanceFloor.TimingQuality quality) => _figureBehaviorManager.OnTimedMove(this, quality);
-
     /// <summary>A treat falls from above and spins twice.</summary>
     public static async Task PlayDogTreatFallingAnimation(FigureRenderer figureRenderer)
     {

@@ -15,6 +15,20 @@ internal static class MatchScenes
         GameScene.Build();
     }
 
+    [TestScene("dance")]
+    private static void Dance()
+    {
+        (BattleSetup.Default with { Round = Rounds.DANCE_MONARCH }).Install();
+        GameScene.Build();
+    }
+
+    [TestScene("zezu")]
+    private static void Zezu()
+    {
+        (BattleSetup.Default with { Round = Rounds.ZEZU }).Install();
+        GameScene.Build();
+    }
+
     [TestScene("spotlights")]
     private static void Spotlights()
     {

@@ -1,0 +1,116 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Rounds that are danced: the opponent moves on every beat, with a move that it made up shortly before, and the player at any time, the
+/// better the nearer to the beat.
+/// </summary>
+public sealed partial class GameController
+{
+    public async Task InitializeDanceModeCancellable()
+    {
+        if (_boardSetupConfig is not { } setup) return;
+        var state = _gameState!;
+        Logging.Info($"InitializeDanceMode: useDanceMode = {setup.useDanceMode}");
+        state.isDanceModeActive = setup.useDanceMode;
+        if (!danceFloor.Exists())
+        {
+            if (setup.useDanceMode) Log.Warning("Dance mode is enabled but DanceFloor component is not assigned in GameController!");
+            state.isDanceModeActive = false;
+            return;
+        }
+        danceFloor.Node.Active = setup.useDanceMode;
+        if (!setup.useDanceMode) return;
+
+        (danceFloor.OnAIPreparation, danceFloor.OnBeatComplete) = (OnDanceFloorAIPreparation, OnDanceFloorBeatComplete);
+        soundtrackController?.SetDanceModeTrack(setup.danceModeSoundtrack);
+        state.preparedAiMove = null;
+        danceFloor.CreateDanceFloorTiles();
+        // The beat begins with the play, once the board is seen.
+        await Wait.Until(() => _runningGame || state != _gameState, Lifetime);
+        if (state != _gameState) return;
+        danceFloor.StartDanceFloor(soundtrackController?.danceModeAudioSource?.Position ?? 0);
+        Logging.Lifecycle("Dance mode started");
+    }
+
+    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn;
+
+    private void OnDanceFloorAIPreparation()
+    {
+        if (Dances) PrepareAIMove().Forget();
+    }
+
+    /// <summary>Thinks on a copy; meanwhile the dance goes on, so its figures are looked up again afterwards.</summary>
+    public async Task PrepareAIMove()
+    {
+        while (_ai != null && Dances)
+        {
+            var state = _gameState!;
+            var clone = state.Clone();
+            clone.isWhiteTurn = false;
+            var chosen = await _ai.PickMove(clone);
+            if (state != _gameState || !Dances) return;
+            if (chosen == null)
+            {
+                Logging.Lifecycle("No AI move found during dance mode");
+                OnWhiteVictory();
+                return;
+            }
+            if (Rebind(chosen) is { } prepared)
+            {
+                state.preparedAiMove = prepared;
+                return;
+            }
+            Logging.Lifecycle($"Originally prepared move {chosen} is no longer valid. Preparing a new move.");
+        }
+    }
+
+    /// <summary>The same moves with the figures that stand there now; null when one of them is gone.</summary>
+    private MoveSet? Rebind(MoveSet chosen)
+    {
+        var moves = new List<Move>();
+        foreach (var move in chosen.moves)
+        {
+            if (_gameState!.GetFigureAtPosition(move.figure.position) is not { side: PlayerSide.Black } figure) return null;
+            moves.Add(move with { figure = figure });
+        }
+        return new MoveSet(moves);
+    }
+
+    private void OnDanceFloorBeatComplete()
+    {
+        if (_gameState is not { } state) return;
+        state.beatCounter++;
+        if (_gameResult.HasSignal()) danceFloor!.StopDanceFloor();
+        if (!Dances) return;
+        ExecutePreparedAIMove().Forget();
+        state.isWhiteTurn = true;
+        RenderState(false);
+    }
+
+    public async Task ExecutePreparedAIMove()
+    {
+        var state = _gameState!;
+        if (!IsValidMove(state.preparedAiMove))
+        {
+            Logging.Lifecycle("No valid AI dance move prepared - falling back to just-in-time move selection");
+            await PrepareAIMove();
+        }
+        if (!StillIn(state)) return;
+        if (!IsValidMove(state.preparedAiMove))
+        {
+            Logging.Lifecycle("Still no valid AI dance move prepared - skipping the move");
+            return;
+        }
+        var moves = state.preparedAiMove!.moves;
+        state.preparedAiMove = null;
+        await Task.WhenAll(moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false)));
+        if (!StillIn(state)) return;
+        await OnFinishAiTurn(passTurn: false);
+        state.isWhiteTurn = true;
+        RenderState(false);
+    }
+
+    public Task ProcessTurnTimingQuality(DanceFloor.TimingQuality quality) => _figureBehaviorManager.OnTimedMove(this, quality);
+}
