@@ -30,7 +30,6 @@ internal static class Program
         {
             using var host = new Host(OptionsOf(args));
             GameStart.Begin(keepsWindow: args.Contains("--size"));
-            Dealer.Deals = true;
             Scenes.Load(FirstScene(args));
             if (args.Contains("--first-frame")) TellFirstFrame(host);
             else host.Run();

@@ -6,7 +6,6 @@ public sealed partial class GameController
     public Task AdvanceRound()
     {
         LadderSteps.Advance(_profileState);
-        Dealer.StepOver(_profileState);
         return Task.CompletedTask;
     }
 

@@ -18,10 +18,14 @@ public sealed class IcbmVfx : Component
     private float _cell;
     private float _shakeTime = -1;
 
+    /// <summary>The flame of any engine, as a loop.</summary>
+    public static Sprite ExhaustFrame(float seconds) => Exhaust[12 + (int)(FramesPerSecond * MathF.Max(seconds, 0)) % 36];
+
+    private static Sprite[] Exhaust => _exhaustFrames ??= Sprite.Sheet(Resources.Texture("UI/IcbmFx/ExhaustAtlas"), 48, 128, 48, new Vector2(0.5f, 123 / 128f));
+
     public static IcbmVfx Create(Node owner, float cell)
     {
         _impactFrames ??= Sprite.Sheet(Resources.Texture("UI/IcbmFx/ImpactAtlas"), 192, 192, 112, new Vector2(0.5f, 50 / 192f));
-        _exhaustFrames ??= Sprite.Sheet(Resources.Texture("UI/IcbmFx/ExhaustAtlas"), 48, 128, 48, new Vector2(0.5f, 123 / 128f));
         var node = new Node("ICBM pixel fire and shockwave", owner);
         SpriteDrawing Layer(string name, int order) =>
             new Node(name, node).Add(new SpriteDrawing { SortingLayer = SortingLayer.BoardOverlay, Order = order, Enabled = false });
@@ -29,11 +33,11 @@ public sealed class IcbmVfx : Component
     }
 
     public void Ignition(Vector2 origin, float progress) =>
-        Show(_exhaust, _exhaustFrames![Math.Min((int)(12 * progress), 11)], origin - new Vector2(0, 0.38f * _cell), 0);
+        Show(_exhaust, Exhaust[Math.Min((int)(12 * progress), 11)], origin - new Vector2(0, 0.38f * _cell), 0);
 
     /// <param name="direction">Of the flight, of length 1.</param>
     public void Flight(Vector2 position, Vector2 direction, float seconds, bool descending) =>
-        Show(_exhaust, _exhaustFrames![12 + (int)(FramesPerSecond * seconds) % 36], position - direction * (0.4f * _cell), descending ? 180 : 0);
+        Show(_exhaust, ExhaustFrame(seconds), position - direction * (0.4f * _cell), descending ? 180 : 0);
 
     public void ClearFlight() => _exhaust.Enabled = false;
 

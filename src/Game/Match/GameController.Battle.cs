@@ -46,7 +46,7 @@ public sealed partial class GameController
         if (!HasPersistentBattle) characterInterjections?.OnRoundStart().Forget();
         soundtrackController?.OnGameStart();
         _roundWithoutKing = _gameState.GetKing(PlayerSide.Black) == null;
-        if (_profileState.currentRoundId == "Zezu") MegapieceAi.InitializeMegapieceArea(this);
+        if (_profileState.currentRoundId == Rounds.ZEZU) _megapieceAi!.InitializeMegapieceArea(this);
 
         await Task.WhenAll(boardFog?.Reveal() ?? Task.CompletedTask, ArriveAtDescentRound());
         await AnnounceHotseatHalf();

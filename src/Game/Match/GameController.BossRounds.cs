@@ -36,11 +36,17 @@ public sealed partial class GameController
         if (!megapiece.Exists()) return;
         _megapieceAi!.OnGoAway(new MegapieceAi.Context { game = this });
         await Wait.Seconds(0.1, Lifetime);
-        if (megapiece.Exists() && megapiece == _megapiece) characterInterjections?.OnTreatLaunch();
+        if (!megapiece.Exists() || megapiece != _megapiece) return;
+        characterInterjections?.OnTreatLaunch();
+        await megapiece.Get<MegapieceAnimator>()!.FetchDeparture(ThrowTarget);
     }
 
     public async Task BringBackMegapiece()
     {
-        if (_megapiece.Exists()) await _megapieceAi!.OnComeBack(new MegapieceAi.Context { game = this });
+        var megapiece = _megapiece;
+        if (!megapiece.Exists()) return;
+        await _megapieceAi!.OnComeBack(new MegapieceAi.Context { game = this });
+        if (!megapiece.Exists() || megapiece != _megapiece) return;
+        await megapiece.Get<MegapieceAnimator>()!.FetchReturn(megapieceOriginalPosition, () => audioFx?.OnFigureBlocked());
     }
 }

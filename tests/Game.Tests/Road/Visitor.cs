@@ -22,7 +22,6 @@ internal sealed class Visitor : IDisposable
             if (level == LogLevel.Error) Errors.Add(text);
         };
         GameStart.Begin();
-        Dealer.Deals = true;
         Scenes.Load(GameScenes.First);
     }
 
@@ -126,7 +125,6 @@ internal sealed class Visitor : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        Dealer.Deals = false;
         InputSimulator.Clear();
         Localization.LoadLanguage("en");
         Interactions.ReleaseAll();

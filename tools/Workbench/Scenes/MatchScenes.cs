@@ -25,8 +25,15 @@ internal static class MatchScenes
     [TestScene("zezu")]
     private static void Zezu()
     {
-        (BattleSetup.Default with { Round = Rounds.ZEZU }).Install();
+        (BattleSetup.Default with { Round = Rounds.ZEZU, Hand = "Treat,Treat,Armor" }).Install();
         GameScene.Build();
+        After(4, game =>
+        {
+            game.SendMegapieceAway().Forget();
+            game.LaunchTreat().Forget();
+        }).Forget();
+        After(7, game => game.BringBackMegapiece().Forget()).Forget();
+        After(10, game => SingleCellRocketAttack.Perform(game, new BoardPosition(2, 1), new BoardPosition(3, 7)).Forget()).Forget();
     }
 
     [TestScene("spotlights")]
