@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Engine;
 
@@ -13,6 +14,7 @@ public enum LogLevel
 /// Where everything that is worth knowing goes. Any thread may write; <see cref="Written"/> is raised on the main thread only,
 /// at once when the main thread writes and in the next frame otherwise.
 /// </summary>
+[StackTraceHidden]
 public static class Log
 {
     private static readonly ConcurrentQueue<(string Text, string Stack, LogLevel Level)> FromOtherThreads = new();

@@ -25,6 +25,7 @@ public static class Localization
     public static void LoadLanguage(string? code)
     {
         CurrentLanguage = string.IsNullOrEmpty(code) ? "en" : code;
+        otherTables.Clear();
         LoadEnglish();
         strings = englishStrings;
         if (CurrentLanguage != "en")

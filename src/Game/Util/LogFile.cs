@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using Engine;
@@ -9,6 +10,7 @@ namespace Game;
 /// Copies what the main thread logs into a file of its own for each start of the game; players send it in with a problem. A thread
 /// that sleeps until there is something to write does the work. Old files are pruned at the start.
 /// </summary>
+[StackTraceHidden]
 public static class LogFile
 {
     private const int DUMP_INTERVAL_MS = 30000;
@@ -67,10 +69,8 @@ public static class LogFile
         wakeUpEvent.Set();
     }
 
-    /// <summary>From whoever logged on, without the log's own frames.</summary>
-    private static string CallersStack() =>
-        string.Join('\n', Environment.StackTrace.Split('\n').SkipWhile(line => !line.Contains("Engine.Log.")).SkipWhile(line => line.Contains(".Log.") || line.Contains(".Logging.")))
-            .TrimEnd();
+    /// <summary>From whoever logged on: everything that belongs to the log hides from stacks.</summary>
+    private static string CallersStack() => new StackTrace(fNeedFileInfo: true).ToString().TrimEnd();
 
     public static void PruneOldLogs(string folder, long limit)
     {

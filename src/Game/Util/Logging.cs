@@ -1,8 +1,10 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Game;
 
 /// <summary>The game's log by level. What the main thread logs also goes into the player's <see cref="LogFile"/>.</summary>
+[StackTraceHidden]
 public static class Logging
 {
     /// <summary>Shows a text on the screen for so many seconds (0: as short as possible), with an icon by name or none. The interface sets it.</summary>

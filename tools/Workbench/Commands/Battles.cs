@@ -7,10 +7,11 @@ namespace Workbench.Commands;
 internal static class Battles
 {
     [Command("battles --round R --count N --seed S", "plays whole battles without a window and prints how they end")]
-    private static int Run(Arguments arguments)
+    private static int Run(Arguments arguments) => Play(arguments.Option("round", "Floor 003"), arguments.Number("count", 50), arguments).Code;
+
+    /// <summary>How many seconds of play pass in one second belongs to the result.</summary>
+    public static (int Code, double Speed) Play(string round, int count, Arguments arguments)
     {
-        var round = arguments.Option("round", "Floor 003");
-        var count = arguments.Number("count", 50);
         var army = arguments.Option("army", "PPPPPPPPNNBBRR");
         var hand = arguments.Option("hand", "Armor,Freeze,Ghost,Sage,Poison,Berserker,EnPassant,RoadRoller");
         var simple = arguments.Option("opponent", "simple") == "simple";
@@ -38,18 +39,18 @@ internal static class Battles
             if (series.Reports.Count != lastReport) (lastReport, since) = (series.Reports.Count, Clocks.Game.Seconds);
             if (Clocks.Game.Seconds - since < 3600) continue;
             Console.WriteLine($"Battle {lastReport + 1} hangs: {GameController.instance?.GetCurrentFen()}");
-            return 1;
+            return (1, 0);
         }
 
         if (arguments.Has("list"))
         {
             foreach (var report in series.Reports) Console.WriteLine($"{report.Status,-8} {report.Turns,4} turns  {report.Fen}");
         }
-        var seconds = series.Reports.Sum(report => report.GameSeconds);
+        var speed = series.Reports.Sum(report => report.GameSeconds) / watch.Elapsed.TotalSeconds;
         Console.WriteLine($"{round}: {series.Reports.Count} battles, {series.Reports.Count(report => report.Status == GameResultStatus.Victory)} won, "
             + $"{series.Reports.Average(report => report.Turns):0.0} turns each, {errors.Count} errors, "
-            + $"{seconds / watch.Elapsed.TotalSeconds:0} times as fast as on the screen ({watch.Elapsed.TotalSeconds:0.0} s)");
+            + $"{speed:0} times as fast as on the screen ({watch.Elapsed.TotalSeconds:0.0} s)");
         foreach (var error in errors.Distinct().Take(5)) Console.WriteLine(error);
-        return errors.Count == 0 ? 0 : 1;
+        return (errors.Count == 0 ? 0 : 1, speed);
     }
 }
