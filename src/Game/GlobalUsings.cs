@@ -7,3 +7,4 @@ global using Game.Tutorial;
 global using Game.Settings;
 global using Game.UI;
 global using Game.Menu;
+global using Game.Hotseat;

@@ -6,11 +6,6 @@ namespace Game;
 /// </summary>
 public sealed partial class GameController
 {
-    private int _ascensionActionDepth;
-
-    /// <summary>The battle was restored from a run's save.</summary>
-    private bool _ascensionResumed => false;
-
     public string? ascensionLossReason;
 
     public bool IsAscension => _profileState.ascension != null;
@@ -18,22 +13,10 @@ public sealed partial class GameController
     public bool HasPersistentBattle => IsAscension || IsDescent;
 
     private void InitAscensionBattle() { }
-    private void InitDescentBattle() { }
     private Task ArriveAtDescentRound() => Task.CompletedTask;
     private void RestoreAscensionEffects() { }
     private void TickAscensionEffects() { }
-    private Task PassAscensionTurn() => Task.CompletedTask;
     private Task AscensionTurnEndEffects() => Task.CompletedTask;
-    private Task DrawAscensionHandAndSave() => DrawFullHand();
-    private bool CheckPersistentBattleEnd() => _gameResult.HasSignal();
-    private bool CheckDescentEnd() => _gameResult.HasSignal();
-    private void NoteDescentEnemyCannotMove() { }
-
-    /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
-    private bool PersistentVictoryMustWait() => false;
-
-    private void EndAscensionAction() { }
-    public void SaveAscensionBoundary() { }
     private Ascension.ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates) => null;
     private void AscensionAward(Ascension.ScoreEvent? score) { }
     private void AscensionRemoved(Figure figure) { }
@@ -44,7 +27,6 @@ public sealed partial class GameController
     private void PreviewAscensionCaptureAt(BoardPosition? position) { }
     private void RenderAscensionHud() { }
     private void RenderDescentHud() { }
-    private void KeepDescentSurvivors(List<Figure> survivors) { }
 
     /// <summary>A card that is used up leaves the deck that the player owns, too.</summary>
     public void RemoveOwnedSingleUseCard(Card card)

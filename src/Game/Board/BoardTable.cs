@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The cloth, the frame with its labels, and the cells: what a battle stands on.</summary>
 public sealed class BoardTable : Component
 {
+    public const string CellsName = "Cells";
+
     private BoardRenderer _board = null!;
     private SpriteDrawing _frame = null!;
     private bool? _turned;
@@ -14,7 +16,7 @@ public sealed class BoardTable : Component
     {
         _board = Get<BoardRenderer>() ?? throw new InvalidOperationException("The table needs its board.");
         Lay("Scenes/Table", -20).Node.LocalPosition = new Vector3(SceneTable.Middle, 0);
-        Lay("Board/Cells", -10);
+        Lay("Board/Cells", -10).Node.Name = CellsName;
         _frame = Lay("Board/Frame", -9);
     }
 

@@ -55,6 +55,7 @@ public sealed partial class GameController
     private IGameLoop CreateLoop() => GameArguments.gameMode switch
     {
         GameArguments.Mode.Story => new StoryMode(_profileState, this, this, _profileStateProvider, null),
+        GameArguments.Mode.Hotseat => new HotseatDescentMode(this, _profileState),
         _ => throw new ArgumentOutOfRangeException("gameMode", GameArguments.gameMode, "Unknown game mode"),
     };
 
@@ -82,6 +83,7 @@ public sealed partial class GameController
         }
 
         if (!BattleGoesOn) return;
+        TickVersusClock();
         if (Inputs.CheatSkip()) _gameResult.SendSignal(GameResultStatus.Victory);
         else if (Inputs.CheatLose()) _gameResult.SendSignal(GameResultStatus.Loss);
     }

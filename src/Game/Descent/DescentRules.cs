@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The rules of a Descent run that need no battle.</summary>
 public static partial class DescentRules
 {
+    /// <summary>A battle that takes longer is lost.</summary>
+    public const int TurnLimit = 40;
+
     /// <summary>The pieces of a back rank from file a to h.</summary>
     private static readonly FigureType[] BackRank =
     [
@@ -22,4 +25,24 @@ public static partial class DescentRules
     /// <summary>Whether a square of the starting army is free for a new figure; the king's does not count.</summary>
     public static bool HasFigureVacancy(ProfileState profile) => StartingArmy().Exists(figure =>
         figure.type != FigureType.King && !profile.purchasedFigures.Exists(owned => owned.initialPosition == figure.initialPosition));
+
+    public static DescentPhase AfterVictory(int round) => round % 5 == 0 ? DescentPhase.Sacrifice : DescentPhase.Cards;
+
+    public static DescentPhase AfterShop(int round, DescentPhase phase, bool hasFigureVacancy) => phase switch
+    {
+        DescentPhase.Sacrifice => DescentPhase.Cards,
+        DescentPhase.Cards when round % 3 == 0 && hasFigureVacancy => DescentPhase.Figures,
+        _ => DescentPhase.Battle,
+    };
+
+    /// <summary>Makes these figures, as they are now, the run's army.</summary>
+    public static void KeepSurvivors(ProfileState profile, List<Figure> survivors)
+    {
+        profile.purchasedFigures = survivors.ConvertAll(figure => figure.CloneForNextRound(figure.wasPromotedFromPawn));
+        profile.remainingFiguresThisRound = null;
+        foreach (var figure in StartingArmy()) profile.purchasedItems.Remove(ItemId(figure));
+        foreach (var figure in profile.purchasedFigures) profile.purchasedItems.Add(ItemId(figure));
+    }
+
+    private static string ItemId(Figure figure) => $"{figure.initialPosition.ToFen()}_{figure.initialType.ToString().ToLowerInvariant()}";
 }

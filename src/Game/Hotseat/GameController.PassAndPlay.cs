@@ -1,39 +1,76 @@
+using Engine;
+
 namespace Game;
 
-/// <summary>Where matches for two people on one device reach into a battle; without such a match every member does nothing.</summary>
+/// <summary>Whose turn it is in a match for two people on one device. In every other battle White is the player.</summary>
 public sealed partial class GameController
 {
-    public bool IsHotseat => false;
-    public bool IsVersus => false;
+    public bool IsHotseat => GameArguments.gameMode == GameArguments.Mode.Hotseat && _profileState?.descent != null && HotseatMatch.Owns(_profileState);
+
+    public bool IsVersus => IsHotseat && HotseatMatch.Current!.mode == HotseatMode.Versus;
 
     /// <summary>The second person is choosing a move.</summary>
-    public bool CommanderToMove => false;
+    public bool CommanderToMove => IsHotseat && _runningGame && _commander is { Waiting: true } && !BoardTurning;
+
+    /// <summary>The first person is choosing a move.</summary>
+    public bool LeaderToMove => IsHotseat && _gameState != null && IsWhiteTurn() && !BoardTurning && BattleGoesOn;
 
     public PlayerSide ControlledSide => CommanderToMove ? PlayerSide.Black : PlayerSide.White;
 
-    /// <summary>The board is being turned towards the other player.</summary>
-    public bool BoardTurning => false;
+    public bool MenuOpen => menu.Exists() && menu.Node.Active;
 
-    private Task AnnounceHotseatHalf() => Task.CompletedTask;
-    private void AnnounceVersusCheck() { }
-    private void AwardVersusCaptureMana(Figure attacker, int points) { }
-    private void EndInspection(Figure figure) { }
-    private Task FaceHotseatSide(PlayerSide side) => Task.CompletedTask;
+    /// <summary>What belongs to the match is shown only while a battle is played.</summary>
+    public bool HotseatHudVisible => IsHotseat && _runningGame;
+
+    public int LastBattleTurn => _gameState?.ascensionBattle?.turn ?? 0;
+
+    private int PlayerOf(PlayerSide side) => side == PlayerSide.Black ? HotseatMatch.Current!.Commander : HotseatMatch.Current!.Hero;
+
+    private bool SubmitCommanderMove(Figure figure, BoardPosition target)
+    {
+        if (figure.side != PlayerSide.Black || _commander?.Submit(FindMatchingMoveSet(figure, target)) != true) return false;
+        // Until the turn has passed, the battle counts as it was before this move: nobody moves twice after a quit.
+        _gameState!.ascensionBattle!.pendingPassTurn = true;
+        return true;
+    }
+
+    /// <summary>Hands the table to Black. False when there is nothing left to decide.</summary>
+    internal async Task<bool> BeginCommanderTurn()
+    {
+        if (IsVersus) await BeginVersusBlackTurn();
+        else if (HasLegalMove(PlayerSide.Black)) await FaceHotseatSide(PlayerSide.Black);
+        else await CornerCommander();
+        return BattleGoesOn;
+    }
+
+    /// <summary>Guards that cannot move have let the runaway slip past.</summary>
+    private async Task CornerCommander()
+    {
+        if (!IsHotseat || !BattleGoesOn) return;
+        Logging.Lifecycle("Hot-seat: the commander has no legal move");
+        var hero = HotseatMatch.PlayerName(HotseatMatch.Current!.Hero);
+        var notice = _hotseatBanner!.Notice(
+            Localization.GetString("hotseat_cornered_title"), string.Format(Localization.GetString("hotseat_cornered_detail"), hero),
+            Assets.Figure(FigureType.Knight, PlayerSide.Black), from: -1);
+        await WaitUnscaled(1.4f);
+        _hotseatBanner.Settle(notice);
+        if (!BattleGoesOn) return;
+        _gameResult.SendSignal(GameResultStatus.Victory);
+        audioFx?.OnVictory();
+    }
+
+    private void UpdateHotseatScore()
+    {
+        if (IsHotseat) (HotseatMatch.Current!.liveLeader, HotseatMatch.Current.liveCommander) = HotseatScoring.Battle(_gameState);
+    }
+
+    public void RecordHotseatBattle(bool cleared)
+    {
+        if (!IsHotseat) return;
+        var (leader, commander) = HotseatScoring.Battle(_gameState);
+        HotseatMatch.Current!.Record(cleared, LastBattleTurn, leader, commander);
+    }
+
     private void InspectPiece(Figure figure) { }
-    private void NoteHotseatLoss(Figure figure) { }
-    private void NoteVersusCardPlayed() { }
-    private Task ResolveVersusPresents() => Task.CompletedTask;
-    private void ResumeVersusBlackTurn() { }
-    private void SetHandAway(bool away, bool immediate) { }
-
-    /// <summary>A king that would lose a heart instead of falling.</summary>
-    public bool SparesVersusKing(Figure figure) => false;
-
-    /// <summary>True when a king with hearts left loses one instead of falling.</summary>
-    public bool ShieldVersusKing(Figure figure, bool redraw) => false;
-
-    private bool SkipCorruptedMoveOnce() => false;
-    private bool SubmitCommanderMove(Figure figure, BoardPosition target) => false;
-    private void SwapVersusPurse() { }
-    private void UpdateHotseatScore() { }
+    private void EndInspection(Figure figure) { }
 }

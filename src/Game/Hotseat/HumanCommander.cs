@@ -1,16 +1,34 @@
-namespace Game;
+using Engine;
 
-/// <summary>The second person on one device, who commands the enemy side from the screen.</summary>
+namespace Game.Hotseat;
+
+/// <summary>The second person on one device, who commands Black from the screen.</summary>
 public sealed class HumanCommander(GameController game) : Ai
 {
-    private TaskCompletionSource<MoveSet?>? _pending;
+    private MoveSet? _chosen;
 
-    public Task<MoveSet?> PickMove(GameState gameState)
+    /// <summary>A move is being chosen.</summary>
+    public bool Waiting { get; private set; }
+
+    public async Task<MoveSet?> PickMove(GameState gameState)
     {
-        _pending = new TaskCompletionSource<MoveSet?>();
-        return game.IsRunningGame() ? _pending.Task : Task.FromResult<MoveSet?>(null);
+        if (!await game.BeginCommanderTurn()) return null;
+        (_chosen, Waiting) = (null, true);
+        // Only now may Black's pieces be picked up.
+        game.RenderState(false);
+        try { await Wait.Until(() => !Waiting || !game.IsRunningGame(), game.Lifetime); }
+        finally { Waiting = false; }
+        return _chosen;
+    }
+
+    /// <summary>False when nobody waits for a move, or it is none.</summary>
+    public bool Submit(MoveSet? move)
+    {
+        if (move == null || !Waiting) return false;
+        (_chosen, Waiting) = (move, false);
+        return true;
     }
 
     /// <summary>Ends the turn without a move.</summary>
-    public void Skip() => _pending?.TrySetResult(null);
+    public void Skip() => Waiting = false;
 }

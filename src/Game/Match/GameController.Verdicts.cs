@@ -51,8 +51,12 @@ public sealed partial class GameController
         RevealAllFogOnGameEnd();
     }
 
-    /// <summary>Only a running battle can be given up.</summary>
-    public void PlayerResign() => OnWhiteLost("Player resigned");
+    /// <summary>Only a running battle can be given up. The second person of an Escape gives up the guards, not the runaway.</summary>
+    public void PlayerResign()
+    {
+        if (CommanderToMove && !IsVersus) _gameResult.SendSignal(GameResultStatus.Victory);
+        else OnWhiteLost("Player resigned");
+    }
 
     /// <summary>True when the verdict has to wait; it is then asked for again after the finale.</summary>
     public bool DeferRoyalVerdict(Action verdict)

@@ -12,6 +12,7 @@ public sealed class MainMenu : Component
     public required Node Logo { get; init; }
 
     private Node _home = null!;
+    private Node _modes = null!;
     private SaveSlotMenu _saveSlotMenu = null!;
     private DifficultyMenu _difficultyMenu = null!;
 
@@ -21,7 +22,11 @@ public sealed class MainMenu : Component
         TutorialProgress.Initialize();
         _saveSlotMenu = Page<SaveSlotMenu>("Save Slots");
         _difficultyMenu = Page<DifficultyMenu>("Difficulty");
+        _home = Node.AddRect("Home").Node;
+        _modes = Node.AddRect("Modes").Node;
+        _modes.Active = false;
         BuildHome();
+        BuildModes();
     }
 
     private T Page<T>(string name) where T : Component, new()
@@ -33,35 +38,57 @@ public sealed class MainMenu : Component
 
     private void BuildHome()
     {
-        _home = Node.AddRect("Home").Node;
-        var y = Top;
-        Button Add(string name, string key, Action clicked, CourtButtonRole role = CourtButtonRole.Secondary)
+        var buttons = new ButtonColumn(_home);
+        var first = buttons.Add("Play", "cta_play", ShowModes, CourtButtonRole.Primary);
+        buttons.Add("Settings", "cta_settings", OnSettings);
+        if (Scenes.Knows("Credits")) buttons.Add("Credits", "cta_credits", () => SceneChange.To("Credits"));
+        buttons.Add("Exit", "cta_exit", OnQuit, CourtButtonRole.Quiet);
+        _home.Add(new MenuPage { First = first });
+    }
+
+    private void BuildModes()
+    {
+        var buttons = new ButtonColumn(_modes);
+        var first = buttons.Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
+        buttons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
+        buttons.Add("Back", "cta_back", ShowHome, CourtButtonRole.Quiet);
+        _modes.Add(new MenuPage { First = first, Left = ShowHome });
+    }
+
+    /// <summary>The menu's buttons, one below the other.</summary>
+    private sealed class ButtonColumn(Node page)
+    {
+        private float _y = Top;
+
+        public Button Add(string name, string key, Action clicked, CourtButtonRole role = CourtButtonRole.Secondary)
         {
-            var button = _home.AddButton(name, key, clicked, role);
+            var button = page.AddButton(name, key, clicked, role);
             var height = role == CourtButtonRole.Primary ? PrimaryHeight : Height;
-            button.Rect.Pin(Alignment.Left, new Vector2(Left, -y - height / 2), new Vector2(Width, height));
-            var label = button.Node.GetInChildren<Label>()!;
+            button.Rect.Pin(Alignment.Left, new Vector2(Left, -_y - height / 2), new Vector2(Width, height));
+            var label = button.Node.GetInChildren<Label>(inactive: true)!;
             (label.Font, label.CharacterSpacing) = (Font.Heading, 1);
-            y += height + Gap;
+            _y += height + Gap;
             return button;
         }
-
-        var first = Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
-        Add("Settings", "cta_settings", OnSettings);
-        if (Scenes.Knows("Credits")) Add("Credits", "cta_credits", () => SceneChange.To("Credits"));
-        Add("Exit", "cta_exit", OnQuit, CourtButtonRole.Quiet);
-        _home.Add(new MenuPage { First = first });
     }
 
     public void OnStoryGame() => Show(_saveSlotMenu.Node);
 
+    public static void OnHotseatGame()
+    {
+        HotseatMatch.Start();
+        StartGame(GameArguments.Mode.Hotseat);
+    }
+
     private void Show(Node page)
     {
-        foreach (var other in (Node[])[_home, _saveSlotMenu.Node, _difficultyMenu.Node]) other.Active = other == page;
-        Logo.Active = page == _home;
+        foreach (var other in (Node[])[_home, _modes, _saveSlotMenu.Node, _difficultyMenu.Node]) other.Active = other == page;
+        Logo.Active = page == _home || page == _modes;
     }
 
     public void ShowHome() => Show(_home);
+
+    public void ShowModes() => Show(_modes);
 
     public void ShowSaveSlots() => Show(_saveSlotMenu.Node);
 

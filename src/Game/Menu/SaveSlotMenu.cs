@@ -26,8 +26,8 @@ public sealed class SaveSlotMenu : Component
             slot.Initialize(i, OnSlotSelected, index => OnSlotDeleted(index).Forget());
             _slots.Add(slot);
         }
-        panel.AddButton("Back", "cta_back", _menu.ShowHome, CourtButtonRole.Quiet).Rect.Pin(Alignment.Bottom, new Vector2(0, 18), new Vector2(160, 44));
-        Node.Add(new MenuPage { First = _slots[0].Button, Left = _menu.ShowHome });
+        panel.AddButton("Back", "cta_back", _menu.ShowModes, CourtButtonRole.Quiet).Rect.Pin(Alignment.Bottom, new Vector2(0, 18), new Vector2(160, 44));
+        Node.Add(new MenuPage { First = _slots[0].Button, Left = _menu.ShowModes });
     }
 
     protected override void OnEnabled() => Refresh();

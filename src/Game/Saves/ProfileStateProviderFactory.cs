@@ -6,5 +6,9 @@ public static class ProfileStateProviderFactory
     /// <summary>Serves every mode when it is set.</summary>
     public static IProfileStateProvider? stateProviderOverride { get; set; }
 
-    public static IProfileStateProvider CreateProvider() => stateProviderOverride ?? new DefaultProfileStateProvider();
+    public static IProfileStateProvider CreateProvider() => stateProviderOverride ?? GameArguments.gameMode switch
+    {
+        GameArguments.Mode.Hotseat => new HotseatProfileStateProvider(),
+        _ => new DefaultProfileStateProvider(),
+    };
 }

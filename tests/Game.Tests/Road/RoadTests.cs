@@ -19,6 +19,7 @@ public class RoadTests
 
     private static void ToTheFirstBattle(Visitor visitor)
     {
+        visitor.Click("Play");
         visitor.Click("Campaign");
         visitor.Click("Slot");
         visitor.Click("Nobility");
@@ -70,6 +71,7 @@ public class RoadTests
         visitor.WaitForScene("Main Menu");
         visitor.Press(PadButton.South);
         visitor.Press(PadButton.South);
+        visitor.Press(PadButton.South);
         visitor.Press(PadButton.Right);
         visitor.Press(PadButton.South);
         visitor.WaitForScene("Game");
@@ -108,6 +110,7 @@ public class RoadTests
         Press(Key.Escape);
         visitor.WaitFor("The menu", () => Scenes.Find<SettingsUIManager>() == null, 2);
         Press(Key.Up);
+        Press(Key.Enter);
         Press(Key.Enter);
         Press(Key.Enter);
         Press(Key.Escape);
@@ -152,6 +155,7 @@ public class RoadTests
             using (var visitor = new Visitor(data))
             {
                 visitor.WaitForScene("Main Menu");
+                visitor.Click("Play");
                 visitor.Click("Campaign");
                 visitor.Click("Slot");
                 visitor.WaitForScene("Game");

@@ -105,7 +105,7 @@ internal sealed class Visitor : IDisposable
 
     private static bool IsDecided => Scenes.FindAll<GameOverOverlay>().Count > 0;
 
-    private void Drag(BoardPosition from, BoardPosition to)
+    public void Drag(BoardPosition from, BoardPosition to)
     {
         var board = GameController.instance!.boardRenderer;
         Vector2 Pixel(BoardPosition cell) => Camera.Main!.WorldToScreen(board.GetCellCenter(cell));

@@ -1,0 +1,186 @@
+using Game.Ascension;
+
+namespace Game;
+
+/// <summary>
+/// A battle that outlives the program: at every quiet moment it is stored with its run, and it goes on from there. Its end is checked
+/// when an action has closed, never in the middle of one.
+/// </summary>
+public sealed partial class GameController
+{
+    /// <summary>Actions in progress: a move, a card, a turn that passes.</summary>
+    private int _ascensionActionDepth;
+
+    /// <summary>The battle was restored from a run's save.</summary>
+    private bool _ascensionResumed;
+
+    private bool _ascensionPassing;
+    private bool _ascensionDrawing;
+    private bool _descentEnemyCannotMove;
+
+    private bool PersistentBattleIsBusy => _ascensionActionDepth > 0 || _ascensionDrawing || _activeFigureMutationOperations > 0;
+
+    private void InitDescentBattle()
+    {
+        if (_profileState.descent is not { } run) return;
+        (_ascensionActionDepth, _ascensionPassing, _ascensionDrawing, _descentEnemyCannotMove) = (0, false, false, false);
+        _ascensionResumed = !string.IsNullOrEmpty(run.battleSnapshot);
+        if (_ascensionResumed)
+        {
+            RestoreBattle(run);
+        }
+        else
+        {
+            _gameState!.ascensionBattle = new BattleState();
+            foreach (var card in _profileState.deck) card.ascensionCardId ??= Guid.NewGuid().ToString();
+        }
+        _gameState!.ascensionBattle!.turnLimit = DescentRules.TurnLimit;
+        InitHotseatBattle();
+    }
+
+    private void RestoreBattle(DescentState run)
+    {
+        RemoveAllFigures();
+        _figureBehaviorManager.Clear();
+        _gameState = AscensionSave.Restore(run.battleSnapshot!);
+        _gameState.IsPositionInStormCallback = IsPositionInStorm;
+        _legalMoveEvaluator = new LegalMoveEvaluator(_gameState);
+        if (AscensionSave.ReadChance(run.randomState) is { } state) Engine.Chance.Rules.State = state;
+    }
+
+    private async Task DrawAscensionHandAndSave()
+    {
+        _ascensionDrawing = true;
+        try { await DrawFullHand(); }
+        finally { _ascensionDrawing = false; }
+        CheckPersistentBattleEnd();
+        SaveAscensionBoundary();
+    }
+
+    private async Task PassAscensionTurn()
+    {
+        if (_ascensionPassing || !BattleGoesOn) return;
+        _ascensionPassing = true;
+        try
+        {
+            if (IsVersus) await Interactions.LockingUxAsync("Versus presents", ResolveVersusPresents);
+            if (BattleGoesOn && !CheckPersistentBattleEnd()) await Interactions.LockingUxAsync("Ascension turn transition", ChangePersistentTurn);
+        }
+        finally
+        {
+            _ascensionPassing = false;
+        }
+        if (!BattleGoesOn) return;
+        if (_gameState!.isWhiteTurn) SaveAscensionBoundary();
+        else AiStepCancellable().Forget();
+    }
+
+    private async Task ChangePersistentTurn()
+    {
+        var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
+        battle.pendingPassTurn = false;
+        if (state.continueCurrentTurn)
+        {
+            _versusSkipCorruptedOnce = IsVersus && !state.isWhiteTurn;
+            state.continueCurrentTurn = false;
+            OnPlayerTurnStart(firstTurn: false, continuation: true);
+            return;
+        }
+        if (state.isWhiteTurn && battle.turn >= battle.turnLimit)
+        {
+            OnWhiteLost("Player turn allowance exhausted");
+            return;
+        }
+
+        _ascensionActionDepth++;
+        try
+        {
+            state.PassTurn();
+            await _figureBehaviorManager.OnTurnEnd(this);
+            Lifetime.ThrowIfCancellationRequested();
+            onTurnEnd?.Invoke(state);
+            await AscensionTurnEndEffects();
+            if (state.isWhiteTurn) OnPlayerTurnStart(firstTurn: false, continuation: false);
+        }
+        finally
+        {
+            EndAscensionAction();
+            RenderState(false);
+        }
+    }
+
+    /// <summary>Closes one action; the last one to close decides and saves.</summary>
+    private void EndAscensionAction()
+    {
+        if (!HasPersistentBattle) return;
+        _ascensionActionDepth = Math.Max(0, _ascensionActionDepth - 1);
+        CheckPersistentBattleEnd();
+        RenderAscensionHud();
+        RenderDescentHud();
+        if (_ascensionActionDepth == 0 && !_gameResult.HasSignal() && (IsVersus || _gameState!.isWhiteTurn)) SaveAscensionBoundary();
+    }
+
+    /// <summary>Whether a verdict has fallen, or falls now.</summary>
+    private bool CheckPersistentBattleEnd() => IsDescent ? CheckDescentEnd() : _gameResult.HasSignal();
+
+    private bool CheckDescentEnd()
+    {
+        if (IsVersus) return CheckVersusEnd();
+        if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
+
+        var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
+        if (!state.figures.Exists(figure => figure is { side: PlayerSide.White, type: FigureType.King, eaten: false })) OnWhiteLost("Your king was lost");
+        else if (_descentEnemyCannotMove || !DescentEnemyRemains) OnWhiteVictory();
+        else if (battle.turn > DescentRules.TurnLimit) OnWhiteLost("Player turn allowance exhausted");
+        // Whoever has just moved is judged only after the answer: until the turn has passed, the board is not theirs to move on.
+        else if (state.isWhiteTurn && !battle.pendingPassTurn && !CanAct(PlayerSide.White)) OnWhiteLost("No legal move or playable card");
+        return _gameResult.HasSignal();
+    }
+
+    private bool DescentEnemyRemains => _gameState!.figures.Exists(figure => figure is { side: PlayerSide.Black or PlayerSide.Corrupted, eaten: false });
+
+    private bool HasLegalMove(PlayerSide side)
+    {
+        foreach (var figure in _gameState!.figures)
+        {
+            if (figure.side == side && !figure.eaten && _legalMoveEvaluator.FindLegalMoves(figure, true) is { Count: > 0 }) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether the side to move can move a piece or play a card.</summary>
+    private bool CanAct(PlayerSide side) =>
+        HasLegalMove(side) || _gameState!.hand.Exists(card => HasEnoughActionPoints(card) && card.handler!.Applicable(new CardHandler.Context { game = this }));
+
+    private void NoteDescentEnemyCannotMove() => _descentEnemyCannotMove = true;
+
+    /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
+    private bool PersistentVictoryMustWait() =>
+        IsDescent && !IsVersus && (PersistentBattleIsBusy || !_descentEnemyCannotMove && DescentEnemyRemains);
+
+    /// <summary>Stores the battle, if this is a quiet moment. Safe to call at any time.</summary>
+    public void SaveAscensionBoundary()
+    {
+        if (IsVersus)
+        {
+            SaveVersusBoundary();
+            return;
+        }
+        if (_profileState?.descent is not { } run || PersistentBattleIsBusy || _ascensionPassing) return;
+        if (run.phase == DescentPhase.Battle && _runningGame)
+        {
+            if (!_gameState!.isWhiteTurn || _gameResult.HasSignal()) return;
+            KeepBattle(run);
+        }
+        _profileStateProvider!.SaveProfileState(_profileState);
+    }
+
+    private void KeepBattle(DescentState run)
+    {
+        _profileState.storedMana = _gameState!.mana;
+        run.battleSnapshot = AscensionSave.Snapshot(_gameState);
+        run.randomState = AscensionSave.WriteChance(Engine.Chance.Rules.State);
+    }
+
+    private void KeepDescentSurvivors(List<Figure> survivors) => DescentRules.KeepSurvivors(_profileState, survivors);
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>How the table goes from one person to the other: the board comes to rest, the hand leaves, a ribbon calls the next one, the board turns.</summary>
+public sealed partial class GameController
+{
+    private const float QuietSeconds = 0.35f, LongestWait = 3, HandSlide = 0.3f;
+
+    private static readonly Vector3 AwayBelow = new(0, -4, 0);
+
+    private BoardSpin? _boardSpin;
+    private HotseatBanner? _hotseatBanner;
+    private Vector3? _handHome;
+    private bool _handAway;
+    private int _handMotion;
+
+    /// <summary>The board flips without a spin.</summary>
+    private bool _hotseatTurning;
+
+    /// <summary>The board is being turned towards the other player.</summary>
+    public bool BoardTurning => _hotseatTurning || _boardSpin is { Spinning: true };
+
+    private void InitHotseatBattle()
+    {
+        if (!IsHotseat) return;
+        var match = HotseatMatch.Current!;
+        _boardSpin ??= boardRenderer.Add(new BoardSpin { Game = this });
+        _hotseatBanner ??= HotseatBanner.Create(boardRenderer);
+        (match.liveLeader, match.liveCommander) = (0, 0);
+        // A second half begins as the first one ended, and turns when its hero is announced.
+        _boardSpin.SetImmediate(_ascensionResumed ? !_gameState!.isWhiteTurn : match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
+        SetHandAway(false, immediate: true);
+        InitVersusBattle();
+    }
+
+    private async Task AnnounceHotseatHalf()
+    {
+        if (!IsHotseat || HotseatMatch.Current is not { halfAnnounced: false } match) return;
+        match.halfAnnounced = true;
+        var notice = _hotseatBanner!.Announce(match.Hero, hero: true);
+        await WaitUnscaled(0.6f);
+        await TurnBoard(false);
+        await WaitUnscaled(0.7f);
+        _hotseatBanner.Settle(notice);
+    }
+
+    /// <summary>Turns the board to whoever plays that side, and says so.</summary>
+    private async Task FaceHotseatSide(PlayerSide side)
+    {
+        if (!IsHotseat || _boardSpin == null) return;
+        var black = side == PlayerSide.Black;
+        var turns = boardRenderer.flipped != black;
+        if (turns) await SettleBeforeTurning();
+        // In Versus the hand belongs to whoever moves: it leaves with every turn, and the next one's comes back.
+        if (!IsVersus) SetHandAway(black, immediate: false);
+        else if (turns) SetHandAway(true, immediate: false);
+        if (!turns) return;
+
+        var notice = _hotseatBanner!.Announce(PlayerOf(side), hero: !black);
+        await TurnBoard(black);
+        await WaitUnscaled(0.3f);
+        _hotseatBanner.Settle(notice);
+    }
+
+    /// <summary>Waits until nothing has happened on the board for a moment; a board that never rests holds nobody up for long.</summary>
+    private async Task SettleBeforeTurning()
+    {
+        var (now, quietSince) = (Clocks.Real.Seconds, Clocks.Real.Seconds);
+        var deadline = now + LongestWait;
+        while (now < deadline && now - quietSince < QuietSeconds)
+        {
+            await Wait.NextFrame(Lifetime);
+            now = Clocks.Real.Seconds;
+            if (BoardIsBusy) quietSince = now;
+        }
+    }
+
+    private bool BoardIsBusy
+    {
+        get
+        {
+            if (_activeFigureMutationOperations > 0 || _kingHearts is { Breaking: true }) return true;
+            foreach (var view in _figureToRenderer.Values)
+            {
+                if (view.Exists() && view.isBeingDestroyed) return true;
+            }
+            return false;
+        }
+    }
+
+    private async Task TurnBoard(bool flipped)
+    {
+        if (HotseatMatch.Current!.settings.turnBoard)
+        {
+            await _boardSpin!.Turn(flipped);
+            return;
+        }
+        if (boardRenderer.flipped == flipped) return;
+        _hotseatTurning = true;
+        try
+        {
+            await WaitUnscaled(0.18f);
+            _boardSpin!.TurnInstantly(flipped);
+            await WaitUnscaled(0.12f);
+        }
+        finally
+        {
+            _hotseatTurning = false;
+        }
+        RenderState(false);
+    }
+
+    private void SetHandAway(bool away, bool immediate)
+    {
+        var hand = handRenderer.Node;
+        var home = _handHome ??= hand.LocalPosition;
+        if (away == _handAway && !immediate) return;
+        _handAway = away;
+        var target = away ? home + AwayBelow : home;
+        _handMotion++;
+        if (immediate) hand.LocalPosition = target;
+        else SlideHand(hand, target, _handMotion).Forget();
+    }
+
+    private async Task SlideHand(Node hand, Vector3 target, int motion)
+    {
+        var start = hand.LocalPosition;
+        for (var t = 0f; t < 1; t = MathF.Min(1, t + HotseatMatch.FrameTime / HandSlide))
+        {
+            hand.LocalPosition = Vector3.Lerp(start, target, Ease.SmoothStep(t));
+            await Wait.NextFrame(Lifetime);
+            // A newer slide has taken over.
+            if (motion != _handMotion || !hand.Exists()) return;
+        }
+        hand.LocalPosition = target;
+    }
+
+    private async Task WaitUnscaled(float seconds) => await Wait.Seconds(seconds, Lifetime, Clocks.Unscaled);
+}

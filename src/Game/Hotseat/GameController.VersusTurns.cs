@@ -1,0 +1,112 @@
+namespace Game;
+
+/// <summary>The two purses of a Versus, and what a turn begins with.</summary>
+public sealed partial class GameController
+{
+    private const int BaseVersusActionPoints = 2;
+
+    public int VersusHandLimit => GameState.MaxHandSize();
+
+    public bool VersusHandFull => _gameState!.hand.Count >= VersusHandLimit;
+
+    /// <summary>Puts the hand and mana of whoever moves now into the battle, and the others' aside.</summary>
+    private void SwapVersusPurse()
+    {
+        if (!IsVersus || _versus == null || _versus.purse == ActingSide) return;
+        var state = _gameState!;
+        (state.hand, _versus.waitingHand) = (_versus.waitingHand, state.hand);
+        (state.mana, _versus.waitingMana) = (_versus.waitingMana, state.mana);
+        _versus.purse = ActingSide;
+        handRenderer.Clear(false);
+        RenderState(false);
+        handRenderer.Get<DynamicCardLayout3D>()?.Snap();
+    }
+
+    private bool HoldsPurse(PlayerSide side) => !IsVersus || _versus == null || _versus.purse == side;
+
+    private void GrantManaTo(PlayerSide side, int amount)
+    {
+        if (HoldsPurse(side)) GrantMana(amount);
+        else if (_versus!.Of(side) != null) _versus.waitingMana += amount;
+    }
+
+    /// <summary>A card that does not fit becomes mana.</summary>
+    private Task GiveVersusCard(PlayerSide side, Card card)
+    {
+        if (!IsVersus) return AddCardToHand(card);
+        if (_versus!.Of(side) == null) return Task.CompletedTask;
+        var hand = HoldsPurse(side) ? _gameState!.hand : _versus.waitingHand;
+        if (hand.Count >= VersusHandLimit) GrantManaTo(side, VersusRules.HandFullMana);
+        else if (HoldsPurse(side)) return AddCardToHand(card);
+        else hand.Add(card);
+        return Task.CompletedTask;
+    }
+
+    private void AwardVersusCaptureMana(Figure attacker, int points) => GrantManaTo(attacker.side, points);
+
+    private void NoteHotseatLoss(Figure figure)
+    {
+        if (IsVersus && !figure.temporary && _versus?.Of(figure.side) is { } side) side.lost++;
+    }
+
+    private void NoteVersusCardPlayed()
+    {
+        if (IsVersus && _versus?.Of(ActingSide) is { } side) side.cardsPlayed++;
+    }
+
+    private async Task BeginVersusBlackTurn()
+    {
+        await FaceHotseatSide(PlayerSide.Black);
+        if (!BattleGoesOn) return;
+        var state = _gameState!;
+        // A battle that was left during Black's turn goes on in the middle of it.
+        var begins = _versus!.purse == PlayerSide.White;
+        SwapVersusPurse();
+        if (begins)
+        {
+            state.actionPoints = BaseVersusActionPoints;
+            state.selectedFiguresThisTurn.Clear();
+            TickAscensionEffects();
+            RenderState(false);
+        }
+        SetHandAway(false, immediate: false);
+        await RunVersusEvents();
+        AnnounceVersusCheck();
+        CheckPersistentBattleEnd();
+        SaveVersusBoundary();
+    }
+
+    /// <summary>What happens once in each full move, before Black's answer.</summary>
+    private async Task RunVersusEvents()
+    {
+        var move = _gameState!.fullMoveNumber;
+        if (_versus!.eventsMove == move) return;
+        _versusEventsRun = true;
+        try
+        {
+            _versus.eventsMove = move;
+            if (VersusRules.RefreshesShop(move)) _versus.Restock();
+            await ResolveVersusPresents();
+        }
+        finally
+        {
+            _versusEventsRun = false;
+        }
+    }
+
+    private Task ResolveVersusPresents() => Task.CompletedTask;
+
+    private void AnnounceVersusCheck()
+    {
+        if (!IsVersus || !BattleGoesOn || !FilterVersusKingSafety.InCheck(_gameState!, ActingSide)) return;
+        var notice = _hotseatBanner!.Notice(
+            Localization.GetString("hotseat_versus_check"), HotseatMatch.PlayerName(PlayerOf(ActingSide)), Assets.Figure(FigureType.King, ActingSide), from: 1);
+        SettleSoon(notice).Forget();
+    }
+
+    private async Task SettleSoon(int notice)
+    {
+        await WaitUnscaled(1);
+        _hotseatBanner!.Settle(notice);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Hotseat;
+
+/// <summary>A screen of a match for two that asks one question. The first answer counts, and the page goes with it.</summary>
+public abstract class HotseatPage<T> : Component
+{
+    protected const float Width = 480, TitleHeight = 96, Gap = 12;
+
+    private readonly TaskCompletionSource<T> _answer = new();
+    private Group _fade = null!;
+
+    /// <summary>Seconds since it was opened.</summary>
+    protected float Age { get; private set; }
+
+    /// <summary>What the page's parts stand on, in the middle of the screen.</summary>
+    protected Node Sheet { get; private set; } = null!;
+
+    protected virtual Color Backdrop => Color.Hex("101319");
+
+    protected static async Task<T> Ask(HotseatPage<T> page, string name, int order = 95)
+    {
+        var canvas = Widgets.AddCanvas(name, order);
+        try
+        {
+            canvas.Node.Add(page);
+            return await page._answer.Task;
+        }
+        finally
+        {
+            if (canvas.Exists()) canvas.Node.Destroy();
+        }
+    }
+
+    protected void Answer(T answer) => _answer.TrySetResult(answer);
+
+    protected override void OnCreated()
+    {
+        _fade = Node.Add(new Group { Opacity = 0 });
+        Node.AddImage("Backdrop", color: Backdrop);
+        Sheet = Node.AddRect("Sheet").Node;
+        Build();
+    }
+
+    protected abstract void Build();
+
+    /// <param name="height">Of everything; parts are placed from its upper left corner.</param>
+    protected void Open(float height, float width = Width) => Sheet.Rect!.Pin(Alignment.Center, size: new Vector2(width, height));
+
+    protected Label AddTitle(string text)
+    {
+        var title = Sheet.AddLabel("Title", "", 46, heading: true, Alignment.Left);
+        title.Rect.Top(0, 0, Width, 56);
+        (title.Text, title.Wraps, title.MinimumSize) = (text, false, 26);
+        return title;
+    }
+
+    protected override void OnUpdate()
+    {
+        Age += HotseatMatch.FrameTime;
+        _fade.Opacity = Math.Clamp(Age * 4, 0, 1);
+    }
+
+    protected override void OnDestroyed() => _answer.TrySetCanceled();
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Hotseat;
+
+/// <summary>Says above an Escape's shop whose money is being spent. Disposing of it takes it away.</summary>
+public sealed class HotseatShopNote : Component, IDisposable
+{
+    private static readonly Vector2 Size = new(380, 48);
+
+    private HotseatMatch _match = null!;
+    private Group _fade = null!;
+    private Rect _plate = null!;
+    private float _age;
+
+    public static HotseatShopNote Show(HotseatMatch match) => Widgets.AddCanvas("Hot-seat shop note", 110).Node.Add(new HotseatShopNote { _match = match });
+
+    protected override void OnCreated()
+    {
+        _fade = Node.Add(new Group { Opacity = 0, TakesHits = false });
+        _plate = Node.AddPanel("Leader's shop").Rect.Pin(Alignment.Top, new Vector2(0, -8), Size);
+        var king = _plate.Node.AddImage("Leader", Assets.Figure(FigureType.King, PlayerSide.White));
+        king.KeepsAspect = true;
+        king.Rect.Pin(Alignment.Left, new Vector2(10, 0), new Vector2(32, 40));
+        Add("Title", "hotseat_shop_title", 18, CourtTheme.Paper, 6);
+        Add("Detail", "hotseat_shop_detail", 14, CourtTheme.Muted, 26);
+    }
+
+    private void Add(string name, string key, float size, Color color, float y)
+    {
+        var label = _plate.Node.AddLabel(name, "", size, alignment: Alignment.Left);
+        label.Rect.Top(52, y, Size.X - 64, 18);
+        (label.Text, label.Color, label.Wraps) = (string.Format(Localization.GetString(key), HotseatMatch.PlayerName(_match.Hero)), color, false);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _age += HotseatMatch.FrameTime;
+        _fade.Opacity = Math.Clamp((_age - 0.2f) / 0.3f, 0, 1);
+        _plate.Node.LocalScale = new Vector2(0.94f + 0.06f * Ease.OutBack(Math.Clamp((_age - 0.2f) / 0.35f, 0, 1)));
+    }
+
+    public void Dispose()
+    {
+        if (this.Exists()) Node.Destroy();
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+using Game;
+using Game.Hotseat;
+
+namespace Workbench;
+
+/// <summary>Matches for two people on one device, from any of their pages.</summary>
+internal static class HotseatScenes
+{
+    [TestScene("hotseat-modes")]
+    private static void Modes() => HotseatModeScreen.Show(new HotseatSave.Data { mode = HotseatMode.Versus, playerToMove = 1 }).Forget();
+
+    [TestScene("hotseat-rules")]
+    private static void Rules()
+    {
+        HotseatMatch.Start().UseVersus();
+        HotseatSetupScreen.Show(HotseatMatch.Current!).Forget();
+    }
+
+    [TestScene("versus")]
+    private static void Versus() => Play(match => match.UseVersus());
+
+    [TestScene("escape")]
+    private static void Escape() => Play(match =>
+    {
+        match.UseEscape();
+        (match.profile.descent!.phase, match.profile.descent.round) = (DescentPhase.Battle, 2);
+    });
+
+    [TestScene("escape-shop")]
+    private static void EscapeShop() => Play(match => match.UseEscape());
+
+    [TestScene("escape-halftime")]
+    private static void Halftime() => HotseatScreen.Show(Played(halves: 1), null).Forget();
+
+    [TestScene("escape-result")]
+    private static void Result() => HotseatScreen.Show(Played(halves: 2), null).Forget();
+
+    [TestScene("versus-result")]
+    private static void VersusResult() =>
+        HotseatVersusResult.Ask(new VersusSummary(PlayerSide.Black, VersusEnding.KingDestroyed, 23, new VersusState { seconds = 754 },
+            HotseatMatch.PlayerName(1), HotseatMatch.PlayerName(0))).Forget();
+
+    private static void Play(Action<HotseatMatch> prepare)
+    {
+        var match = HotseatMatch.Start();
+        match.ready = true;
+        prepare(match);
+        GameArguments.gameMode = GameArguments.Mode.Hotseat;
+        GameScene.Build();
+    }
+
+    private static HotseatMatch Played(int halves)
+    {
+        var match = HotseatMatch.Start();
+        for (var half = 0; half < halves; half++)
+        {
+            match.half = half;
+            for (var round = 0; round < 3 - half; round++) match.Record(cleared: true, 12 + round, 150, 40);
+            match.Record(cleared: false, 20, 60, 210);
+            match.halves[half].finished = true;
+        }
+        return match;
+    }
+}
