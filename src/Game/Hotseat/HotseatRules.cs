@@ -10,8 +10,6 @@ public static class HotseatRules
 
     private static readonly int[] Pawns = [4, 6, 8, 8, 8];
 
-    public static bool Playing => GameArguments.gameMode == GameArguments.Mode.Hotseat && HotseatMatch.Current != null;
-
     /// <summary>Nobody shall wait in front of a first shop that sells nothing they can pay.</summary>
     public static bool OverOpeningBudget(ProfileState profile, int price) =>
         price > OpeningBudget && HotseatMatch.Owns(profile) && profile.descent!.round == 0;

@@ -125,6 +125,7 @@ internal sealed class Visitor : IDisposable
     public void Dispose()
     {
         Host.Dispose();
+        GameArguments.gameMode = GameArguments.Mode.Story;
         InputSimulator.Clear();
         Localization.LoadLanguage("en");
         Interactions.ReleaseAll();
