@@ -74,7 +74,7 @@ public sealed partial class GameController
     /// <summary>Null where nothing is saved.</summary>
     public LinkState? AscensionLink(Figure first, Figure second)
     {
-        if (!HasPersistentBattle) return null;
+        if (!HasPersistentBattle || _restoringEffects) return null;
         var link = new LinkState { first = first, second = second };
         AscensionEffects.links.Add(link);
         return link;

@@ -14,15 +14,9 @@ public sealed partial class GameController
 
     private void InitAscensionBattle() { }
     private Task ArriveAtDescentRound() => Task.CompletedTask;
-    private void RestoreAscensionEffects() { }
-    private void TickAscensionEffects() { }
-    private Task AscensionTurnEndEffects() => Task.CompletedTask;
     private Ascension.ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates) => null;
     private void AscensionAward(Ascension.ScoreEvent? score) { }
     private void AscensionRemoved(Figure figure) { }
-    private Task AscensionRemovalEffects(Figure figure) => Task.CompletedTask;
-    private void PayAscensionInsurance(Figure figure) { }
-    private Task AscensionPostCardEffects(Card card) => Task.CompletedTask;
     private void ScoreChessMove(Figure figure, bool captured) { }
     private void PreviewAscensionCaptureAt(BoardPosition? position) { }
     private void RenderAscensionHud() { }

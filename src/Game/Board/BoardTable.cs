@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The cloth, the frame with its labels, and the cells: what a battle stands on.</summary>
 public sealed class BoardTable : Component
 {
-    public const string CellsName = "Cells";
+    public const string CellsName = "Cells", FrameName = "Frame";
 
     private BoardRenderer _board = null!;
     private SpriteDrawing _frame = null!;
@@ -18,6 +18,7 @@ public sealed class BoardTable : Component
         Lay("Scenes/Table", -20).Node.LocalPosition = new Vector3(SceneTable.Middle, 0);
         Lay("Board/Cells", -10).Node.Name = CellsName;
         _frame = Lay("Board/Frame", -9);
+        _frame.Node.Name = FrameName;
     }
 
     protected override void OnUpdate()

@@ -10,7 +10,7 @@ public sealed class BoardSpin : Component
 
     private readonly List<(Node Node, Vector2 Offset, Vector2 Scale)> _travellers = [];
     private BoardRenderer _board = null!;
-    private Node _cells = null!;
+    private Node _cells = null!, _frame = null!;
 
     public required GameController Game { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class BoardSpin : Component
     protected override void OnCreated()
     {
         _board = Get<BoardRenderer>()!;
-        _cells = Node.Find(BoardTable.CellsName)!;
+        (_cells, _frame) = (Node.Find(BoardTable.CellsName)!, Node.Find(BoardTable.FrameName)!);
     }
 
     /// <summary>Without moving pieces, for a board that is about to be drawn.</summary>
@@ -76,6 +76,8 @@ public sealed class BoardSpin : Component
     private void Pose(float from, float angle, float scale)
     {
         (_cells.LocalRotation, _cells.LocalScale) = ((from + angle) % 360, new Vector2(scale));
+        // The frame has a picture for either seat, whose labels stand upright; they change places halfway.
+        (_frame.LocalRotation, _frame.LocalScale) = (angle < 90 ? angle : angle - 180, new Vector2(scale));
         var turn = Matrix3x2.CreateRotation(angle * MathF.PI / 180) * Matrix3x2.CreateScale(scale);
         foreach (var (node, offset, own) in _travellers)
         {

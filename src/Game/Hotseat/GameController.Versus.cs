@@ -29,6 +29,7 @@ public sealed partial class GameController
         if (_versus.stock.Contains(null)) _versus.Restock();
 
         _kingHearts ??= HotseatKingHearts.Create(this);
+        _versusShop ??= HotseatVersusShop.Create(this);
         AddOnPreFigureEatenHook(SpareStruckKing);
         AddOnFigureRemovedHook(NoteFallenKing);
     }
@@ -49,7 +50,7 @@ public sealed partial class GameController
 
     private void SaveVersusBoundary()
     {
-        if (_versus == null || !BattleGoesOn || PersistentBattleIsBusy || _ascensionPassing || _versusEventsRun || _activeCard != null) return;
+        if (_versus == null || !BattleGoesOn || PersistentBattleIsBusy || _ascensionPassing || _versusEventsRun || Sacrificing || _activeCard != null) return;
         var state = _gameState!;
         // White's finished move is stored with the pass that is due; Black's counts from the hand-over on.
         if (!state.isWhiteTurn && state.ascensionBattle!.pendingPassTurn) return;

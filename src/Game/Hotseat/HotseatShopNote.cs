@@ -6,7 +6,7 @@ namespace Game.Hotseat;
 /// <summary>Says above an Escape's shop whose money is being spent. Disposing of it takes it away.</summary>
 public sealed class HotseatShopNote : Component, IDisposable
 {
-    private static readonly Vector2 Size = new(380, 48);
+    private static readonly Vector2 Size = new(330, 64);
 
     private HotseatMatch _match = null!;
     private Group _fade = null!;
@@ -18,18 +18,18 @@ public sealed class HotseatShopNote : Component, IDisposable
     protected override void OnCreated()
     {
         _fade = Node.Add(new Group { Opacity = 0, TakesHits = false });
-        _plate = Node.AddPanel("Leader's shop").Rect.Pin(Alignment.Top, new Vector2(0, -8), Size);
+        _plate = Node.AddPanel("Leader's shop").Rect.Pin(Alignment.TopLeft, new Vector2(16, -12), Size);
         var king = _plate.Node.AddImage("Leader", Assets.Figure(FigureType.King, PlayerSide.White));
         king.KeepsAspect = true;
         king.Rect.Pin(Alignment.Left, new Vector2(10, 0), new Vector2(32, 40));
-        Add("Title", "hotseat_shop_title", 18, CourtTheme.Paper, 6);
-        Add("Detail", "hotseat_shop_detail", 14, CourtTheme.Muted, 26);
+        Add("Title", "hotseat_shop_title", 20, CourtTheme.Paper, 8);
+        Add("Detail", "hotseat_shop_detail", 20, CourtTheme.Muted, 32);
     }
 
     private void Add(string name, string key, float size, Color color, float y)
     {
         var label = _plate.Node.AddLabel(name, "", size, alignment: Alignment.Left);
-        label.Rect.Top(52, y, Size.X - 64, 18);
+        label.Rect.Top(52, y, Size.X - 64, 24);
         (label.Text, label.Color, label.Wraps) = (string.Format(Localization.GetString(key), HotseatMatch.PlayerName(_match.Hero)), color, false);
     }
 

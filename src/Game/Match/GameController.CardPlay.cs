@@ -88,6 +88,8 @@ public sealed partial class GameController
             _cancelCardSelectionRequested = false;
             _cellSelectionSignal.Clear();
             if (battle != null && !completed) battle.cardsPlayed = Math.Max(0, battle.cardsPlayed - 1);
+            // Whoever leaves the game now has passed the turn all the same.
+            if (battle != null && completed && CardTypes.EndsTurn(card.type)) battle.pendingPassTurn = true;
             EndAscensionAction();
         }
 

@@ -50,7 +50,7 @@ public sealed partial class GameController
     public void HarvestGarden(BoardPosition position)
     {
         if (!_runningGame) return;
-        GrantMana(position, 1);
+        GrantManaTo(ActingSide, 1);
         GardenAt(position)?.Harvest(1);
     }
 

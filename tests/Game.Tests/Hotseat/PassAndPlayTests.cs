@@ -63,4 +63,63 @@ public class PassAndPlayTests
         Assert.Equal(32, State.figures.Count);
         Assert.Empty(visitor.Errors);
     }
+
+    [Fact]
+    public void An_escape_goes_through_shop_battle_and_halftime_to_the_other_player()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Escape");
+        visitor.Click("Leave shop");
+        Play(visitor, "e2e4");
+        Assert.Equal(4, State.figures.Count(figure => figure is { side: PlayerSide.Black, type: FigureType.Pawn }));
+        Play(visitor, "b8c6");
+
+        visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
+        Resign(visitor);
+        visitor.Click("Continue");
+        var match = HotseatMatch.Current!;
+        Assert.Equal((1, 200), (match.halves[0].lostInRound, match.scores[1].Total));
+        visitor.Click("Leave shop");
+        visitor.WaitFor("The second half", () => GameController.instance is { LeaderToMove: true });
+        Assert.Equal(1, match.Hero);
+        Assert.False(Game.boardRenderer.flipped);
+        Assert.Empty(visitor.Errors);
+    }
+
+    private static void Resign(Visitor visitor)
+    {
+        Game.menu!.Show();
+        visitor.Click("Resign");
+        visitor.Click("Yes");
+    }
+
+    [Fact]
+    public void A_match_left_on_blacks_turn_goes_on_there_with_both_purses()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        Play(visitor, "e2e4");
+        Play(visitor, "d7d5");
+        Play(visitor, "e4d5");
+        visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
+        var offers = Array.ConvertAll(Game.Versus!.stock, card => card!.type);
+        Assert.Equal((0, 3), (Game.Mana, Game.Versus.waitingMana));
+
+        Game.menu!.Show();
+        visitor.Click("Main Menu");
+        visitor.WaitForScene("Main Menu");
+        visitor.Click("Play");
+        visitor.Click("Pass and Play");
+        visitor.Click("Continue");
+        visitor.WaitFor("Black's turn again", () => GameController.instance is { CommanderToMove: true });
+        Assert.Equal((0, 3), (Game.Mana, Game.Versus!.waitingMana));
+        Assert.Equal(offers, Array.ConvertAll(Game.Versus.stock, card => card!.type));
+        Assert.True(Game.boardRenderer.flipped);
+        Play(visitor, "d8d5");
+        visitor.WaitFor("White's turn", () => Game.LeaderToMove);
+        Assert.Equal((3, 3), (Game.Mana, Game.Versus.waitingMana));
+        Assert.Empty(visitor.Errors);
+    }
 }

@@ -20,6 +20,43 @@ internal static class HotseatScenes
     [TestScene("versus")]
     private static void Versus() => Play(match => match.UseVersus());
 
+    /// <summary>White has moved after three seconds; the board turns to Black.</summary>
+    [TestScene("versus-turn")]
+    private static void VersusTurn()
+    {
+        Play(match => match.UseVersus());
+        Later(game =>
+        {
+            var pawn = game.GetFigure(BoardPosition.FromFen("e2"))!;
+            if (game.FindMatchingMoveSet(pawn, BoardPosition.FromFen("e4")) is { } move) game.MakePlayerTurn(move).Forget();
+        }).Forget();
+    }
+
+    /// <summary>A rich White looks at an offer after three seconds.</summary>
+    [TestScene("versus-offer")]
+    private static void VersusOffer()
+    {
+        Play(match => match.UseVersus());
+        Later(game =>
+        {
+            game.GetGameState()!.mana = 20;
+            HotseatVersusOffer.Show(game, 0).Forget();
+        }).Forget();
+    }
+
+    [TestScene("versus-sacrifice")]
+    private static void VersusSacrifice()
+    {
+        Play(match => match.UseVersus());
+        Later(game => game.SacrificeForVersusShop().Forget()).Forget();
+    }
+
+    private static async Task Later(Action<GameController> happens)
+    {
+        await Wait.Seconds(3);
+        happens(GameController.instance!);
+    }
+
     [TestScene("escape")]
     private static void Escape() => Play(match =>
     {

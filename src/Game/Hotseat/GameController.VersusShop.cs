@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The shop that both sides of a Versus share, and pieces as its currency.</summary>
+public sealed partial class GameController
+{
+    private static readonly FigureFilter OwnPiece = FigureFilters.whiteOnly & FigureFilters.notKing;
+
+    private HotseatVersusShop? _versusShop;
+
+    /// <summary>A piece is being chosen that pays with itself.</summary>
+    public bool Sacrificing { get; private set; }
+
+    public int Mana => _gameState?.mana ?? 0;
+
+    /// <summary>Only in one's own turn, with nothing else in hand.</summary>
+    public bool CanUseVersusShop =>
+        IsVersus && (LeaderToMove || CommanderToMove) && _versus?.purse == ActingSide && BattleGoesOn
+        && _activeCard == null && _draggedFigure == null && _mode == Mode.Normal && !Interactions.uxLocked;
+
+    public int VersusPrice(int slot) => CardTypes.ShopPrice(_versus!.stock[slot]!.type);
+
+    public bool CanBuyVersusCard(int slot) => CanUseVersusShop && !VersusHandFull && Mana >= VersusPrice(slot);
+
+    public void BuyVersusCard(int slot)
+    {
+        if (!CanBuyVersusCard(slot)) return;
+        var card = _versus!.stock[slot]!;
+        _gameState!.mana -= VersusPrice(slot);
+        _versus.Replace(slot);
+        AddCardToHand(card).Forget();
+        SaveVersusBoundary();
+    }
+
+    public void CancelVersusSacrifice()
+    {
+        if (Sacrificing) _cancelCardSelectionRequested = true;
+    }
+
+    public async Task SacrificeForVersusShop()
+    {
+        if (!CanUseVersusShop || Sacrificing) return;
+        Sacrificing = true;
+        try
+        {
+            if (await SelectFigure(OwnPiece, applyEffect: false) is not { } figure) return;
+            // Choosing it here is not choosing it for a move.
+            _gameState!.selectedFiguresThisTurn.Remove(figure);
+            if (!OwnPiece(figure)) return;
+            var amount = VersusRules.SacrificeMana(figure);
+            if (GetFigureRenderer(figure).OrNull() is { } view)
+            {
+                view.PlayManaEarnedAnimation(amount).Forget();
+                view.PlayBurnAnimation().Forget();
+            }
+            GrantManaTo(figure.side, amount);
+            await RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false);
+            audioFx?.OnCardDraw();
+            _versus!.Restock();
+        }
+        catch (UserInterruptedException) { }
+        finally
+        {
+            (Sacrificing, _cancelCardSelectionRequested) = (false, false);
+            RenderState(false);
+        }
+        CheckPersistentBattleEnd();
+        SaveVersusBoundary();
+    }
+}

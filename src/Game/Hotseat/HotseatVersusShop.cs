@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.Hotseat;
+
+/// <summary>The shared shop, always open beside the board: two cards with their prices, and the button that turns a piece into mana.</summary>
+public sealed class HotseatVersusShop : Component
+{
+    private const float CardWidth = 146, CardHeight = 192, Left = 22, Top = 44, CardGap = 20, PriceHeight = 36, FlipTime = 0.36f;
+    private const float Width = 2 * CardWidth + CardGap;
+
+    private readonly Slot[] _slots = new Slot[VersusRules.ShopSlots];
+    private GameController _game = null!;
+    private Node _root = null!, _hint = null!;
+    private Button _sacrifice = null!;
+    private LocalizedText _sacrificeText = null!;
+
+    private sealed class Slot
+    {
+        public required Rect Root { get; init; }
+        public required Button Button { get; init; }
+        public required MobileManaLabel Price { get; init; }
+        public Rect? Picture;
+        public Card? Shown;
+
+        /// <summary>1 at rest; the card changes while it stands on edge.</summary>
+        public float Flip = 1;
+    }
+
+    public static HotseatVersusShop Create(GameController game) => Widgets.AddCanvas("Versus shop", 10).Node.Add(new HotseatVersusShop { _game = game });
+
+    protected override void OnCreated()
+    {
+        _root = Node.AddRect("Shop").Top(Left, Top, Width, 340).Node;
+        for (var i = 0; i < _slots.Length; i++) _slots[i] = AddSlot(i);
+
+        const float below = CardHeight + PriceHeight + 16;
+        _sacrifice = _root.AddButton("Sacrifice", "hotseat_versus_sacrifice", OnSacrifice, CourtButtonRole.Quiet);
+        _sacrifice.Rect.Top(0, below, Width, 40);
+        _sacrificeText = _sacrifice.Node.GetInChildren<LocalizedText>(inactive: true)!;
+
+        _hint = _root.AddPanel("Sacrifice hint").Node;
+        _hint.Rect!.Top(0, 0, Width, below - 8);
+        var title = _hint.AddLabel("Title", "hotseat_versus_sacrifice_title", 24, heading: true);
+        title.Rect.Top(16, 20, Width - 32, 60);
+        _hint.AddLabel("Text", "hotseat_versus_sacrifice_hint", 20).Rect.Top(16, 76, Width - 32, below - 100);
+        Refresh();
+    }
+
+    private Slot AddSlot(int index)
+    {
+        var root = _root.AddRect($"Offer {index}").Top(index * (CardWidth + CardGap), 0, CardWidth, CardHeight);
+        root.Pivot = new Vector2(0.5f);
+        root.AnchoredPosition = new Vector2(index * (CardWidth + CardGap) + CardWidth / 2, -CardHeight / 2);
+        var area = root.Node.AddImage("Card", color: Color.Clear);
+        var button = area.Node.Add<Button>();
+        button.Colors = null;
+        button.Clicked += () => HotseatVersusOffer.Show(_game, index).Forget();
+
+        var plate = _root.AddPanel($"Price {index}");
+        plate.Rect.Top(index * (CardWidth + CardGap) + 28, CardHeight + 4, CardWidth - 56, PriceHeight);
+        plate.TakesHits = false;
+        return new Slot { Root = root, Button = button, Price = MobileManaLabel.Create(plate.Node) };
+    }
+
+    private void OnSacrifice()
+    {
+        if (_game.Sacrificing) _game.CancelVersusSacrifice();
+        else _game.SacrificeForVersusShop().Forget();
+    }
+
+    protected override void OnLateUpdate() => Refresh();
+
+    private void Refresh()
+    {
+        var visible = _game.HotseatHudVisible && _game.Versus != null && !_game.MenuOpen;
+        _root.Active = visible;
+        if (!visible) return;
+        var (usable, sacrificing) = (_game.CanUseVersusShop, _game.Sacrificing);
+        _hint.Active = sacrificing;
+        for (var i = 0; i < _slots.Length; i++)
+        {
+            var slot = _slots[i];
+            Turn(slot, _game.Versus!.stock[i]!);
+            slot.Button.Interactable = usable;
+            var price = CardTypes.ShopPrice(slot.Shown!.type);
+            slot.Price.Set(price, enabled: _game.Mana >= price);
+        }
+        _sacrifice.Interactable = usable || sacrificing;
+        _sacrificeText.SetKey(sacrificing ? "cta_back" : "hotseat_versus_sacrifice");
+    }
+
+    private static void Turn(Slot slot, Card offered)
+    {
+        if (slot.Shown == null) Show(slot, offered);
+        if (slot.Shown != offered && slot.Flip >= 0.5f) slot.Flip = 1 - slot.Flip;
+        if (slot.Flip >= 1) return;
+        slot.Flip = MathF.Min(1, slot.Flip + HotseatMatch.FrameTime / FlipTime);
+        if (slot.Flip >= 0.5f && slot.Shown != offered) Show(slot, offered);
+        var (sine, cosine) = MathF.SinCos(MathF.PI * slot.Flip);
+        slot.Root.Node.LocalScale = new Vector2(MathF.Max(0.02f, MathF.Abs(cosine)), 1 + 0.05f * sine);
+    }
+
+    private static void Show(Slot slot, Card card)
+    {
+        if (slot.Picture.Exists()) slot.Picture.Node.Destroy();
+        slot.Picture = CardPicture.Create(slot.Root.Node, card);
+        slot.Shown = card;
+    }
+}
