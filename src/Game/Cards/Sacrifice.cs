@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Cards;
 
 /// <summary>Every other card played this turn leaves the deck for good, for three mana each.</summary>

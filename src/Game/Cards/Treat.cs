@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Cards;
 
 /// <summary>A bone for the dog in the war machine: it is away for three turns.</summary>

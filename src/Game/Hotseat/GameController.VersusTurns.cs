@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>The two purses of a Versus, and what a turn begins with.</summary>

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>The shops between the battles.</summary>

@@ -5,19 +5,6 @@ namespace Game;
 /// <summary>What the game does with tasks that already run.</summary>
 public static class TaskExtensions
 {
-    /// <summary>Lets a task go on by itself. Cancellation is a normal end; other errors are logged.</summary>
-    public static void Forget(this Task task)
-    {
-        if (!task.IsCompletedSuccessfully) _ = Observe(task);
-
-        static async Task Observe(Task task)
-        {
-            try { await task; }
-            catch (OperationCanceledException) { }
-            catch (Exception error) { Logging.Error($"An exception occurred in a forgotten task: {error}"); }
-        }
-    }
-
     public static Task WithUxLock(this Task task, string lockName) => Interactions.LockingUxAsync(lockName, () => task);
 
     /// <summary>Gives up after so much real time, or when cancelled; the task itself goes on.</summary>
