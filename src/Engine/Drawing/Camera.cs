@@ -67,7 +67,7 @@ public sealed class Camera : Component
 
 /// <summary>
 /// The trembling of the picture. Effects hand in their offset in each frame in which they shake; the renderer adds them up and
-/// forgets them, so that nothing stays shifted.
+/// forgets them, so that nothing stays shifted: <c>Tween.Run(0.3f, t => CameraShake.Add(blow * (1 - t)))</c>.
 /// </summary>
 public static class CameraShake
 {

@@ -13,6 +13,7 @@ public sealed class Particles : Drawing
     private float _due;
     private double _playedFor;
 
+    /// <summary>Null throws single pixels.</summary>
     public Sprite? Sprite { get; set; }
 
     /// <summary>Particles a second while it plays.</summary>
@@ -51,6 +52,9 @@ public sealed class Particles : Drawing
     public Color EndColor { get; set; } = Color.Clear;
 
     public bool PlaysAtOnce { get; set; } = true;
+
+    /// <summary>Destroys its node once nothing flies any more and nothing will come: for a burst that is thrown and forgotten.</summary>
+    public bool DestroysNode { get; set; }
 
     /// <summary>Whether it still emits; what flies may outlive that.</summary>
     public bool IsPlaying { get; private set; }
@@ -97,7 +101,6 @@ public sealed class Particles : Drawing
 
     protected override void OnUpdate()
     {
-        if (!Graphics.Draws) return;
         var step = Clocks.Game.Step;
         for (var i = 0; i < _count;)
         {
@@ -113,9 +116,11 @@ public sealed class Particles : Drawing
             particle.Angle += particle.Spin * step;
             i++;
         }
+        if (DestroysNode && _playedFor > 0 && _count == 0 && (!IsPlaying || Rate <= 0)) Node.Destroy();
         if (!IsPlaying) return;
         _playedFor += step;
         if (Duration > 0 && _playedFor >= Duration) IsPlaying = false;
+        if (!Graphics.Draws) return;
         _due += step * Rate;
         Emit((int)_due);
         _due -= (int)_due;

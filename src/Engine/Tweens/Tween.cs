@@ -14,8 +14,9 @@ public sealed class Tween : IEnding, IDisposable
     private readonly Action<float> _apply;
     private readonly float _duration;
     private float _elapsed;
+    private bool _hasBegun;
 
-    private Tween(float duration, Action<float> apply)
+    internal Tween(float duration, Action<float> apply)
     {
         _duration = duration;
         _apply = apply;
@@ -27,6 +28,9 @@ public sealed class Tween : IEnding, IDisposable
 
     /// <summary>The node it moves; its destruction ends the tween, and <see cref="CancelAll"/> finds it by this.</summary>
     public Node? Owner { get; set; }
+
+    /// <summary>What of its owner only one tween can move at a time.</summary>
+    internal NodePart Part { get; init; }
 
     public Func<float, float> Curve { get; set; } = Engine.Ease.Linear;
 
@@ -109,6 +113,16 @@ public sealed class Tween : IEnding, IDisposable
 
     internal static void Reset() => Running.Clear();
 
+    private void Begin()
+    {
+        _hasBegun = true;
+        if (Part == NodePart.None) return;
+        foreach (var other in Running)
+        {
+            if (other != this && other._hasBegun && other.Owner == Owner && other.Part == Part) other.Cancel();
+        }
+    }
+
     private void Advance()
     {
         if (Ended) return;
@@ -120,6 +134,7 @@ public sealed class Tween : IEnding, IDisposable
         _elapsed += Clock.Step;
         var time = _elapsed - Delay;
         if (time < 0) return;
+        if (!_hasBegun) Begin();
 
         var runs = _duration <= 0 ? Math.Max(Loops, 1) : time / _duration;
         var arrived = Loops > 0 && runs >= Loops;
@@ -141,30 +156,38 @@ public sealed class Tween : IEnding, IDisposable
     }
 }
 
-/// <summary>The usual tweens of a node's transform.</summary>
+internal enum NodePart { None, Place, Scale, Rotation }
+
+/// <summary>
+/// The usual tweens of a node's transform. Each sets out from where the node is when its turn comes, and then ends an earlier one that
+/// still moves (or scales, or turns) the same node.
+/// </summary>
 public static class NodeTweens
 {
     public static Tween MoveTo(this Node node, Vector3 to, float seconds, Func<float, float>? ease = null)
     {
-        var from = node.Position;
-        return Tween.Run(seconds, t => node.Position = Vector3.Lerp(from, to, t), ease, node);
+        Vector3? from = null;
+        return Run(node, NodePart.Place, seconds, t => node.Position = Vector3.Lerp(from ??= node.Position, to, t), ease);
     }
 
     public static Tween MoveLocalTo(this Node node, Vector3 to, float seconds, Func<float, float>? ease = null)
     {
-        var from = node.LocalPosition;
-        return Tween.Run(seconds, t => node.LocalPosition = Vector3.Lerp(from, to, t), ease, node);
+        Vector3? from = null;
+        return Run(node, NodePart.Place, seconds, t => node.LocalPosition = Vector3.Lerp(from ??= node.LocalPosition, to, t), ease);
     }
 
     public static Tween ScaleTo(this Node node, Vector2 to, float seconds, Func<float, float>? ease = null)
     {
-        var from = node.LocalScale;
-        return Tween.Run(seconds, t => node.LocalScale = Vector2.Lerp(from, to, t), ease, node);
+        Vector2? from = null;
+        return Run(node, NodePart.Scale, seconds, t => node.LocalScale = Vector2.Lerp(from ??= node.LocalScale, to, t), ease);
     }
 
     public static Tween RotateTo(this Node node, float to, float seconds, Func<float, float>? ease = null)
     {
-        var from = node.LocalRotation;
-        return Tween.Run(seconds, t => node.LocalRotation = from + (to - from) * t, ease, node);
+        float? from = null;
+        return Run(node, NodePart.Rotation, seconds, t => node.LocalRotation = float.Lerp(from ??= node.LocalRotation, to, t), ease);
     }
+
+    private static Tween Run(Node node, NodePart part, float seconds, Action<float> apply, Func<float, float>? ease) =>
+        new(seconds, apply) { Owner = node, Part = part, Curve = ease ?? Ease.Linear };
 }

@@ -61,4 +61,33 @@ public sealed class MotionTests
         node.Active = false;
         Assert.Empty(trail.Points);
     }
+
+    [Fact]
+    public void ALaterMoveTakesOverFromWhereTheNodeIs()
+    {
+        using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
+        var node = new Node();
+        var first = node.MoveTo(new Vector3(10, 0, 0), 1);
+        var growth = node.ScaleTo(new Vector2(2), 1);
+        var second = node.MoveLocalTo(Vector3.Zero, 1).After(0.5f);
+        for (var i = 0; i < 5; i++) host.Step(0.1f);
+        Assert.Equal(5, node.Position.X, 0.001f);
+        for (var i = 0; i < 5; i++) host.Step(0.1f);
+        Assert.Equal(2.5f, node.Position.X, 0.001f);
+        Assert.Equal((true, true, false), (first.Ended, growth.Ended, second.Ended));
+        Assert.Equal(2, node.Scale.X);
+    }
+
+    [Theory]
+    [InlineData(View.None)]
+    [InlineData(View.Memory)]
+    public void ABurstTakesItsNodeAlong(View view)
+    {
+        using var host = new Host(new HostOptions { Data = Path.GetTempPath(), View = view });
+        var burst = new Node("burst");
+        burst.Add(new Particles { Burst = 5, Rate = 0, Life = (0.2f, 0.2f), DestroysNode = true });
+        host.Step(0.1f);
+        Assert.False(burst.IsGone);
+        Assert.True(host.StepUntil(() => burst.IsGone, 0.3));
+    }
 }
