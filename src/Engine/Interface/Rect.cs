@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// A node's rectangle in the interface, in canvas units, y up. Its corners hang on anchors: points of the parent's rectangle, as
 /// shares of its size. Anchors that lie apart stretch it with the parent. The node itself stands on the pivot, so moving, turning or
-/// scaling the node by its transform or a tween works as everywhere.
+/// scaling the node by its transform or a tween works as everywhere. A place given to the node before counts from the anchor.
 /// </summary>
 public sealed class Rect : Component
 {
@@ -190,6 +190,7 @@ public sealed class Rect : Component
     {
         if (Node.Rect != null && Node.Rect != this && !Node.Rect.IsGone) throw new InvalidOperationException($"{Node.Path} has a rectangle already.");
         Node.Rect = this;
+        Follow();
         Place();
         Layouts.Mark(Node);
     }

@@ -111,7 +111,7 @@ public sealed class GamepadInputManager : Component
         if (_mode == mode) return;
         _mode = mode;
         Pointer.Visible = mode == InputMode.Mouse;
-        if (mode == InputMode.Mouse) Focus.Select((Node?)null);
+        if (mode == InputMode.Mouse) Focus.Select(null);
         OnInputModeChanged?.Invoke(mode);
     }
 

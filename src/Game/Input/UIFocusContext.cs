@@ -52,7 +52,7 @@ public sealed class UIFocusContext : FocusContext
         if (IsOurs(Focus.Selected))
         {
             _lastSelection = Focus.Selected!.Get<Selectable>() ?? _lastSelection;
-            Focus.Select((Node?)null);
+            Focus.Select(null);
         }
         foreach (var control in _disabledSelectables)
         {

@@ -105,4 +105,50 @@ public sealed class FocusTests : IDisposable
         _host.Step();
         Assert.Equal(1, clicks);
     }
+
+    [Fact]
+    public void ButtonsInTheWorldStayInPlaceAndServeEveryDevice()
+    {
+        new Node("Camera").Add<Camera>();
+        var clicked = new List<string>();
+        for (var i = 0; i < 4; i++)
+        {
+            var node = new Node($"{i}") { Position2 = new Vector2(i, 1) };
+            node.Add(new BoxArea { Size = new Vector2(0.9f) });
+            node.Add<Button>().Clicked += () =>
+            {
+                clicked.Add(node.Name);
+                node.Get<Button>()!.Interactable = false;
+            };
+        }
+        _host.Step();
+        Input.InjectClick(Camera.Main!.WorldToScreen(new Vector2(1, 1)));
+        _host.Step();
+        // The one that was clicked can't be used again, and the way goes on from there.
+        Assert.Equal("2", Press(PadButton.Right, PadButton.South));
+        Input.InjectKey(Key.Left);
+        Input.InjectKey(Key.Enter);
+        _host.Step();
+        Assert.Equal(["1", "2", "0"], clicked);
+    }
+
+    private sealed class Lever : Component, ISubmit, IMove
+    {
+        public string Seen { get; private set; } = "";
+        public void OnSubmit() => Seen += "submit ";
+        public bool OnMove(Direction direction)
+        {
+            Seen += $"{direction} ";
+            return true;
+        }
+    }
+
+    [Fact]
+    public void WhatIsSelectedHearsKeysWithoutBeingAControl()
+    {
+        var lever = new Node("lever").Add(new Lever());
+        Focus.Select(lever);
+        Assert.Equal("lever", Press(PadButton.Up, PadButton.South));
+        Assert.Equal("Up submit ", lever.Seen);
+    }
 }

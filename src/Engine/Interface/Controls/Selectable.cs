@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A control that pointer, keys and pads can use. Its neighbours are found by place unless they are set.</summary>
+/// <summary>
+/// A control that pointer, keys and pads can use: on a canvas beside a <see cref="Graphic"/>, in the world beside a <see cref="BoxArea"/>.
+/// Its neighbours are found by place unless they are set.
+/// </summary>
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect
 {
     private static readonly List<Selectable> All = [];
@@ -89,7 +92,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public bool IsSelected => Focus.Selected == Node;
 
-    /// <summary>The one set for this direction, else the nearest one there on the same canvas that can be used.</summary>
+    /// <summary>The one set for this direction, else the nearest one there that can be used: on the same canvas, or in the world like this one.</summary>
     public Selectable? Neighbour(Direction direction)
     {
         var set = direction switch { Direction.Left => Left, Direction.Right => Right, Direction.Up => Up, _ => Down };
@@ -107,21 +110,26 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         return best;
     }
 
-    /// <summary>The one at the top left of the topmost canvas that has any.</summary>
+    /// <summary>The one at the top left of the topmost canvas that has any, else of the world.</summary>
     internal static Selectable? First()
     {
         var canvases = Canvases.InOrder;
         for (var i = canvases.Count - 1; i >= 0; i--)
         {
-            Selectable? first = null;
-            foreach (var control in All)
-            {
-                if (!control.Navigable || !control.CanBeUsed || Canvas.Of(control.Node) != canvases[i]) continue;
-                if (first == null || Reading(control) < Reading(first)) first = control;
-            }
-            if (first != null) return first;
+            if (First(canvases[i]) is { } first) return first;
         }
-        return null;
+        return First(null);
+    }
+
+    private static Selectable? First(Canvas? canvas)
+    {
+        Selectable? first = null;
+        foreach (var control in All)
+        {
+            if (!control.Navigable || !control.CanBeUsed || Canvas.Of(control.Node) != canvas) continue;
+            if (first == null || Reading(control) < Reading(first)) first = control;
+        }
+        return first;
     }
 
     private static float Reading(Selectable control)
@@ -130,15 +138,17 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         return place.X - place.Max.Y * 10;
     }
 
-    private static Area Reach(Selectable control) => control.Node.Rect!.Area.Transform(control.Node.World);
+    private static Area Reach(Selectable control) =>
+        (control.Node.Get<BoxArea>()?.Area ?? control.Node.Rect!.Area).Transform(control.Node.World);
 
     /// <summary>How far it is in that direction; being off to the side counts double.</summary>
     private static float Distance(Area from, Area to, Direction direction)
     {
         var forward = direction switch { Direction.Left => -Vector2.UnitX, Direction.Right => Vector2.UnitX, Direction.Up => Vector2.UnitY, _ => -Vector2.UnitY };
         var step = to.Center - from.Center;
-        if (Vector2.Dot(step, forward) <= 1) return float.MaxValue;
         var isAcross = direction is Direction.Left or Direction.Right;
+        // One that lies over this one is no neighbour; measured by its size, since the world's units are much larger than a canvas's.
+        if (Vector2.Dot(step, forward) <= 0.02f * (isAcross ? from.Width : from.Height)) return float.MaxValue;
         var ahead = isAcross ? MathF.Abs(step.X) - (from.Width + to.Width) / 2 : MathF.Abs(step.Y) - (from.Height + to.Height) / 2;
         var aside = isAcross ? MathF.Abs(step.Y) - (from.Height + to.Height) / 2 : MathF.Abs(step.X) - (from.Width + to.Width) / 2;
         // What is mostly beside it belongs to another direction.
@@ -214,7 +224,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         {
             All.Remove(this);
             (_hovered, _pressed) = (false, false);
-            if (IsSelected) Focus.Select((Node?)null);
+            if (IsSelected) Focus.Select(null);
         }
         RefreshState();
     }

@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// An upright box around a node of the world that takes the pointer: cells, pieces, cards. Where boxes overlap, the one whose
-/// drawing lies on top is hit. Components on the node or above it implement <see cref="IPointerClick"/> and the like.
+/// drawing lies on top is hit. Components on the node or above it implement <see cref="IPointerClick"/> and the like; a
+/// <see cref="Button"/> beside it also serves keys and pads. What rises under the pointer stands on a child, or its box slips away.
 /// </summary>
 public sealed class BoxArea : Component
 {
@@ -29,7 +30,10 @@ public sealed class BoxArea : Component
         set => _found = value;
     }
 
-    public bool Contains(Vector2 world) => Area.Around(Offset, Size).Contains(Node.ToLocal(world));
+    /// <summary>The box in the node's own coordinates.</summary>
+    public Area Area => Area.Around(Offset, Size);
+
+    public bool Contains(Vector2 world) => Area.Contains(Node.ToLocal(world));
 
     /// <summary>The topmost box at a place of the window that <see cref="Pointer.WorldMask"/> lets through.</summary>
     public static BoxArea? At(Vector2 pixel)

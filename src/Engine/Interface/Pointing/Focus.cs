@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -14,18 +15,18 @@ public interface ISelect { void OnSelect(); }
 
 public interface IDeselect { void OnDeselect(); }
 
-/// <summary>Enter, Space or the pad's south button on the selected control.</summary>
+/// <summary>Enter, Space or the pad's south button on what is selected.</summary>
 public interface ISubmit { void OnSubmit(); }
 
-/// <summary>Escape or the pad's east button on the selected control. False passes it on.</summary>
+/// <summary>Escape or the pad's east button on what is selected. False passes it on.</summary>
 public interface ICancel { bool OnCancel(); }
 
-/// <summary>A step on the selected control. False moves the selection to the neighbour.</summary>
+/// <summary>A step on what is selected. False moves the selection to the neighbour.</summary>
 public interface IMove { bool OnMove(Direction direction); }
 
 /// <summary>
-/// The one selected control, which keys and pads work on. What no listener of <see cref="Input"/> wants moves the selection, submits
-/// and cancels; a game that routes its pad itself switches that off and calls the same methods.
+/// The one selected node, mostly a control's, which keys and pads work on. What no listener of <see cref="Input"/> wants moves the
+/// selection, submits and cancels; a game that routes its pad itself switches that off and calls the same methods.
 /// </summary>
 public static class Focus
 {
@@ -46,6 +47,8 @@ public static class Focus
 
     public static event Action<Node?>? Changed;
 
+    /// <summary>Null selects nothing.</summary>
+    [OverloadResolutionPriority(1)]
     public static void Select(Node? node)
     {
         if (node is { IsGone: true }) node = null;
@@ -69,19 +72,22 @@ public static class Focus
     /// <summary>Steps on the selected control or to its neighbour; with nothing selected, to the first control. False when nothing moved.</summary>
     public static bool Move(Direction direction)
     {
-        if (Selected?.Get<Selectable>() is not { CanBeUsed: true } control) return Reveal(Selectable.First());
-        foreach (var component in control.Node.ComponentList.ToArray())
+        if (Selected is not { } node) return Reveal(Selectable.First());
+        var control = node.Get<Selectable>();
+        // One that can no longer be used, like a card that was played, is still the place to go on from.
+        if (control is { CanBeUsed: false }) return Reveal(control.Neighbour(direction) ?? Selectable.First());
+        foreach (var component in node.ComponentList.ToArray())
         {
             if (component is IMove step && component.IsRunning && step.OnMove(direction)) return true;
         }
-        return Reveal(control.Neighbour(direction));
+        return Reveal(control == null ? Selectable.First() : control.Neighbour(direction));
     }
 
     public static bool Submit()
     {
         var told = false;
-        if (Selected?.Get<Selectable>() is not { CanBeUsed: true } control) return false;
-        foreach (var component in control.Node.ComponentList.ToArray())
+        if (Selected is not { } node || node.Get<Selectable>() is { CanBeUsed: false }) return false;
+        foreach (var component in node.ComponentList.ToArray())
         {
             if (component is not ISubmit submitted || !component.IsRunning) continue;
             submitted.OnSubmit();

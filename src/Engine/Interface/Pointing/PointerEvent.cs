@@ -51,7 +51,7 @@ public interface IPointerDown { void OnPointerDown(PointerEvent pointer); }
 /// <summary>Told to whoever was pressed, wherever the button is let go.</summary>
 public interface IPointerUp { void OnPointerUp(PointerEvent pointer); }
 
-/// <summary>Pressed and let go over the same thing.</summary>
+/// <summary>Pressed and let go over the same thing, with any button: see <see cref="PointerEvent.Button"/>.</summary>
 public interface IPointerClick { void OnPointerClick(PointerEvent pointer); }
 
 public interface IDragBegin { void OnDragBegin(PointerEvent pointer); }

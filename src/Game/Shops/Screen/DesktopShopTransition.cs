@@ -167,7 +167,7 @@ public sealed class DesktopShopTransition : Component
     {
         if (!_blocking) return;
         _blocking = false;
-        if (Focus.Selected == _shield.Node) Focus.Select((Node?)null);
+        if (Focus.Selected == _shield.Node) Focus.Select(null);
         LeaveFocusManager();
         if (Focus.Selected == null && _previousSelection is { IsGone: false, ActiveInTree: true }) Focus.Select(_previousSelection);
         _previousSelection = null;
