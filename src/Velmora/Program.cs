@@ -35,7 +35,12 @@ internal static class Program
             else host.Run();
             return 0;
         }
-        catch (Exception error) when (error is PlatformException or ArgumentException)
+        catch (ArgumentException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
+        catch (PlatformException error)
         {
             Console.Error.WriteLine(error.Message);
             Window.Tell("Velmora cannot start", error.Message);
