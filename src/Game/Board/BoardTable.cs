@@ -15,7 +15,7 @@ public sealed class BoardTable : Component
     protected override void OnCreated()
     {
         _board = Get<BoardRenderer>() ?? throw new InvalidOperationException("The table needs its board.");
-        Lay("Scenes/Table", -20).Node.LocalPosition = new Vector3(SceneTable.Middle, 0);
+        Backdrop.Lay("Scenes/Table", -20, parent: Node).Node.LocalPosition = new Vector3(SceneTable.Middle, 0);
         Lay("Board/Cells", -10).Node.Name = CellsName;
         _frame = Lay("Board/Frame", -9);
         _frame.Node.Name = FrameName;

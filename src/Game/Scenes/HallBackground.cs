@@ -8,6 +8,6 @@ internal static class HallBackground
     public static void Build()
     {
         new Node("Main Camera").Add(new Camera { Background = CourtTheme.Ink });
-        new Node("Hall").Add(new SpriteDrawing { Sprite = Resources.Sprite("Scenes/Hall"), SortingLayer = SortingLayer.Background });
+        Backdrop.Lay("Scenes/Hall", 0);
     }
 }

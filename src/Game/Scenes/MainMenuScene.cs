@@ -8,8 +8,6 @@ public static class MainMenuScene
 {
     public const string Name = "Main Menu";
 
-    private const int Width = 960, Height = 540;
-
     public static void Build()
     {
         new Node("Main Camera").Add(new Camera { Background = Color.Hex("15121F") });
@@ -29,26 +27,25 @@ public static class MainMenuScene
 
     private static void BuildLandscape()
     {
-        var order = 0;
-        SpriteDrawing Lay(string name, float left, float top, Sprite? sprite = null)
+        SpriteDrawing Lay(string name, float left, float top, int order, Sprite? sprite = null)
         {
             sprite ??= Resources.Sprite("Scenes/Menu/" + name);
-            var at = new Vector2(left + sprite.Width / 2f - Width / 2f, Height / 2f - top - sprite.Height / 2f) / Sprite.ArtPixelsPerUnit;
-            return new Node(name) { Position2 = at }.Add(new SpriteDrawing { Sprite = sprite, SortingLayer = SortingLayer.Background, Order = order++ });
+            var at = new Vector2(left + sprite.Width / 2f - Backdrop.Width / 2f, Backdrop.Height / 2f - top - sprite.Height / 2f) / Sprite.ArtPixelsPerUnit;
+            return new Node(name) { Position2 = at }.Add(new SpriteDrawing { Sprite = sprite, SortingLayer = SortingLayer.Background, Order = order });
         }
 
-        Lay("Sky", 0, 0);
-        Lay("Moon", 529, 139);
-        // Each bank twice, side by side, so that it can drift for ever.
-        foreach (var (clouds, speed) in new[] { ("FarClouds", 1.5f), ("NearClouds", 4f) })
+        Backdrop.Lay("Scenes/Menu/Sky", 0);
+        Lay("Moon", 529, 139, 1);
+        // Each bank several times, side by side, so that it can drift for ever.
+        foreach (var (clouds, speed, order) in new[] { ("FarClouds", 1.5f, 2), ("NearClouds", 4f, 3) })
         {
-            for (var half = 0; half < 2; half++) Lay(clouds, half * -Width, 160).Add(new Drifting { Speed = speed });
+            for (var bank = -2; bank <= 1; bank++) Lay(clouds, bank * Backdrop.Width, 160, order).Add(new Drifting { Speed = speed });
         }
-        Lay("Hills", 0, 290);
-        Lay("Castle", 0, 90);
+        Backdrop.Lay("Scenes/Menu/Hills", 4, top: 290);
+        Lay("Castle", 0, 90, 5);
         var waves = Sprite.Sheet(Resources.Texture("Scenes/Menu/Pennant"), 20, 18, 8);
-        foreach (var (x, y) in new[] { (478, 301), (728, 298) }) Lay("Pennant", x, y, waves[0]).Add(new FlipBook { Frames = waves, FramesPerSecond = 9, Loop = true });
-        Lay("Wood", 0, 340);
+        foreach (var (x, y) in new[] { (478, 301), (728, 298) }) Lay("Pennant", x, y, 6, waves[0]).Add(new FlipBook { Frames = waves, FramesPerSecond = 9, Loop = true });
+        Backdrop.Lay("Scenes/Menu/Wood", 7, top: 340);
     }
 
     /// <summary>Goes right by whole pixels and comes back on the left.</summary>
@@ -62,7 +59,7 @@ public static class MainMenuScene
 
         protected override void OnUpdate()
         {
-            var way = (int)(Clocks.Unscaled.Seconds * Speed) % Width / Sprite.ArtPixelsPerUnit;
+            var way = (int)(Clocks.Unscaled.Seconds * Speed) % Backdrop.Width / Sprite.ArtPixelsPerUnit;
             Node.LocalPosition = _start + new Vector3(way, 0, 0);
         }
     }

@@ -17,7 +17,7 @@ public sealed class SplashScreen : Component
         new Node("Main Camera").Add(new Camera());
         void Lay(string picture, float y, int order) => new Node(picture) { LocalPosition = new Vector3(0, y / Sprite.ArtPixelsPerUnit, 0) }
             .Add(new SpriteDrawing { Sprite = Resources.Sprite("Scenes/Splash/" + picture), Order = order });
-        Lay("Wall", 0, 0);
+        Backdrop.Lay("Scenes/Splash/Wall", 0);
         Lay("Stripe", 0, 1);
         Lay("Pot", 39, 2);
         var name = new Node("Maker") { LocalPosition = new Vector3(0, -62 / Sprite.ArtPixelsPerUnit, 0) }.Add(new WorldText

@@ -24,6 +24,8 @@ internal static class MenuSky
         for (var i = 0; i < 210; i++)
         {
             int x = (int)Hash.Between(Stage.Left, Stage.Right, i, 1), y = (int)Hash.Between(Stage.Top, 125, i, 2);
+            // The outermost pixels go on beyond the picture: a star there would become a streak.
+            if (x <= Stage.Left || x >= Stage.Right - 1 || y <= Stage.Top) continue;
             if (Math.Abs(x - 432) < 90 && y > 30 || x is > 0 and < 310 && y is > 45 and < 120) continue;
             sky.Put(x - Stage.Left, y - Stage.Top, Stage.Tone(i % 4 == 0 ? "F6CF92" : i % 4 == 1 ? "B98A9A" : "6E4F7C"));
         }
