@@ -1,30 +1,222 @@
 using Engine;
 
-namespace Game.Story;
+namespace Game.UI;
 
-/// <summary>What the opponent says during a battle.</summary>
+/// <summary>
+/// Lets the opponent speak during a battle. One line is said at a time; of those that come up meanwhile only the newest waits for
+/// its turn.
+/// </summary>
 public sealed partial class CharacterInterjections : Component
 {
+    private const double MillisecondsPerLetter = 10;
+    private const double SecondsBetweenLines = 2;
+
+    /// <summary>Lines are written so fast that a note for every second letter would be a buzz.</summary>
+    private const int LettersPerBlip = 7;
+
+    private sealed class State
+    {
+        public int blackFiguresEaten;
+        public bool multikill;
+        public bool firstBloodTriggered;
+        public bool multikillTriggered;
+    }
+
+    /// <summary>Speaks instead of the round's own character.</summary>
     public Character? _overrideCharacter;
 
-    public void Init(ProfileState profileState) { }
-    public void Show() { }
-    public void Hide() { }
-    public void OnFigureEaten(Figure figure) { }
-    public void OnAllPodsDestroyed() { }
-    public void OnTreatLaunch() { }
-    public void OnMultikill() { }
-    public Task OnRoundStart() => Task.CompletedTask;
-    public Task OnRoundWon() => Task.CompletedTask;
-    public Task OnRoundLost() => Task.CompletedTask;
-    public Task OnNewTurn() => Task.CompletedTask;
-    public Task OnMidgame() => Task.CompletedTask;
-    public Task OnEndGamePlayerWinning() => Task.CompletedTask;
-    public Task OnEndGamePlayerLosing() => Task.CompletedTask;
-}
+    private SpeechView _view = null!;
+    private TypingMachine _typingMachine = null!;
+    private ProfileState _profileState = new();
+    private State _state = new();
+    private Func<Task>? _pendingTask;
+    private bool _executingTasks;
+    private bool _visible;
 
-/// <summary>The Silver Queen, who saves a piece now and then and says so.</summary>
-public sealed partial class QueenInterjection : Component
-{
-    public async Task OnFigureProtected() => await Wait.Seconds(1.5, Lifetime);
+    public Character? CurrentCharacter { get; private set; }
+
+    /// <summary>The face that the opponent makes, if one is shown.</summary>
+    public Sprite? CurrentFace => _view.Avatar?.CurrentFace;
+
+    public string? LastLine { get; private set; }
+
+    /// <summary>Replays are watched in silence.</summary>
+    public bool Muted { get; set; }
+
+    public void SetOverrideCharacter(Character? character) => _overrideCharacter = character;
+
+    protected override void OnCreated()
+    {
+        _view = new SpeechView(Node, order: 5);
+        _typingMachine = new TypingMachine(_view.Message, Node.Add(new TypingBlips { playEveryNCharacters = LettersPerBlip }));
+    }
+
+    protected override void OnDestroyed() => Localization.OnLanguageChanged -= OnLanguageChanged;
+
+    public void Init(ProfileState profileState)
+    {
+        _profileState = profileState;
+        _state = new State();
+        (_pendingTask, _currentInterjectionSet, CurrentCharacter) = (null, null, null);
+        UpdateAvatar();
+    }
+
+    public void Show()
+    {
+        Logging.Info("Showing interjection view");
+        if (!_visible) Localization.OnLanguageChanged += OnLanguageChanged;
+        _visible = true;
+        UpdateAvatar();
+    }
+
+    public void Hide()
+    {
+        if (!_visible) return;
+        Logging.Info("Hiding interjection view");
+        _visible = false;
+        Localization.OnLanguageChanged -= OnLanguageChanged;
+        UpdateAvatar();
+    }
+
+    private void UpdateAvatar()
+    {
+        _view.Present(_visible ? CurrentCharacter : null);
+        _view.Container.Active = _visible && CurrentCharacter != null;
+    }
+
+    public Task OnRoundStart()
+    {
+        _typingMachine.Clear();
+        CurrentCharacter = _overrideCharacter ?? Characters.CharacterForRound(_profileState.currentRoundId);
+        UpdateAvatar();
+        LoadInterjectionSet(CurrentCharacter);
+        return RunTask(() => CurrentCharacter is null or Character.SilverQueen or Character.Rigatony ? _view.HideMessageBox(Lifetime) : Say(Occasion.onRoundStart));
+    }
+
+    public Task OnNewTurn() => RunTask(() =>
+    {
+        if (!_state.multikillTriggered && _state.multikill)
+        {
+            _state.multikillTriggered = true;
+            return Say(Occasion.onMultiKill);
+        }
+        // Who has lost two at once is past remarking on the first.
+        return !_state.firstBloodTriggered && _state.blackFiguresEaten == 1 ? OnFirstBlood() : Task.CompletedTask;
+    });
+
+    private Task OnFirstBlood()
+    {
+        _state.firstBloodTriggered = true;
+        return Say(Occasion.onFirstBlood);
+    }
+
+    public Task OnMidgame() => RunTask(() => Say(Occasion.onMidGame));
+
+    public Task OnEndGamePlayerWinning() => RunTask(() => Say(Occasion.onLateGamePlayerWinning));
+
+    public Task OnEndGamePlayerLosing() => RunTask(() => Say(Occasion.onLateGamePlayerLosing));
+
+    public Task OnRoundWon() => RunTask(() => SayVerdict(Occasion.onPlayerVictory));
+
+    public Task OnRoundLost() => RunTask(() => SayVerdict(Occasion.onPlayerLoss));
+
+    /// <summary>Zezu has nothing against either end.</summary>
+    private Task SayVerdict(Occasion verdict) => CurrentCharacter == Character.Zezu ? Task.CompletedTask : Say(verdict);
+
+    public void OnFigureEaten(Figure figure)
+    {
+        if (!Muted && figure.side == PlayerSide.Black) _state.blackFiguresEaten++;
+    }
+
+    public void OnMultikill() => _state.multikill |= !Muted;
+
+    /// <summary>Divire takes the loss of his machines personally.</summary>
+    public void OnAllPodsDestroyed()
+    {
+        if (Muted) return;
+        LoadInterjectionSet(CurrentCharacter);
+        OnFirstBlood().Forget();
+    }
+
+    public void OnTreatLaunch()
+    {
+        if (!Muted && CurrentCharacter == Character.Zezu) Say(Localization.GetString("zezu_woof")).Forget();
+    }
+
+    private async Task RunTask(Func<Task> task)
+    {
+        if (Muted) return;
+        if (_executingTasks)
+        {
+            _pendingTask = task;
+            return;
+        }
+        _executingTasks = true;
+        try
+        {
+            await Attempt(task);
+            while (_pendingTask != null)
+            {
+                await Wait.Seconds(SecondsBetweenLines, Lifetime);
+                // The newest one, unless the next battle has begun meanwhile.
+                if (_pendingTask is not { } next) continue;
+                _pendingTask = null;
+                await Attempt(next);
+            }
+        }
+        finally
+        {
+            _executingTasks = false;
+        }
+    }
+
+    private static async Task Attempt(Func<Task> task)
+    {
+        try
+        {
+            await task();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Logging.Error($"Interjection RunTask failed with: {error}");
+        }
+    }
+
+    private Task Say(Occasion occasion)
+    {
+        if (PickInterjectionEntry(_currentInterjectionSet?[occasion], occasion) is not { } entry)
+        {
+            Logging.Info("Interjection is null - skipping");
+            return Task.CompletedTask;
+        }
+        Logging.Info($"Saying interjection: {entry.text} (emote: {entry.emote}, affection: {entry.affection})");
+        LastLine = Cleanup(entry.text);
+        if (_view.Avatar.Exists()) _view.Avatar.SetEmote(entry.emote);
+        return Say(entry.text);
+    }
+
+    private async Task Say(string text)
+    {
+        if (!_visible || CurrentCharacter is not { } speaker)
+        {
+            Logging.Info("Message box is not visible - skipping");
+            return;
+        }
+        text = Cleanup(text);
+        _typingMachine.Clear();
+        _view.MakeRoomFor(text);
+        await _view.ShowMessageBox(Lifetime);
+        await _typingMachine.Type(new SpokenLine(text, Characters.InternalName(speaker)), MillisecondsPerLetter, Lifetime);
+    }
+
+    private static string Cleanup(string text) => text.Replace("[i]", "").Replace("[/i]", "");
+
+    /// <summary>What was said last is said again in the new language.</summary>
+    private void OnLanguageChanged()
+    {
+        if (CurrentCharacter is not { } character) return;
+        LoadInterjectionSet(character);
+        _view.Rename(character);
+        if (_currentInterjectionOccasion is { } occasion && _currentInterjectionSet?[occasion]?.ElementAtOrDefault(_currentInterjectionIndex) is { } entry) Say(entry.text).Forget();
+    }
 }

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Somebody's portrait at the upper left of the table, their name below it, and below that what they say.</summary>
+public sealed class SpeechView
+{
+    private const float FadeSeconds = 0.2f;
+
+    /// <summary>Room for two lines.</summary>
+    private const float LowestBox = 80;
+
+    private readonly Node _avatarContainer;
+    private readonly Group _messageBox;
+    private readonly Label _name;
+    private readonly Rect _speech;
+    private bool _messageBoxVisible = true;
+
+    /// <param name="order">Among the sheets that lie on the table; tooltips are above them.</param>
+    public SpeechView(Node parent, int order)
+    {
+        var canvas = new Node("Opponent", parent) { LocalScale = new Vector2(1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit)) }
+            .Add(new Canvas { Kind = CanvasKind.World, Order = order });
+        canvas.Node.Position2 = SceneTable.Middle;
+        Container = canvas.Node;
+        var area = Container.AddRect("Safe Area").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
+
+        // The frame lies over the portrait's edge, the plate over its foot.
+        _avatarContainer = area.AddRect("Portrait").Top(14, 14, 212, 206).Node;
+        _avatarContainer.Add(new Mask());
+        var frame = area.AddImage("Frame", Resources.Sprite("UI/Hud/PortraitFrame"));
+        (frame.Sprite, frame.Kind, frame.TakesHits) = (new Sprite(frame.Sprite!.Texture) { Border = new Vector4(14) }, ImageKind.Sliced, false);
+        frame.Rect.Top(14, 14, 212, 206);
+
+        var box = area.AddPanel("Box");
+        box.Rect.Top(14, 214, 212, 36);
+        _name = box.Node.AddLabel("Name", "", 20, heading: true);
+        CourtTheme.SpeakerName(_name);
+        _name.Wraps = false;
+
+        var speech = area.AddPanel("Speech");
+        _speech = speech.Rect.Top(14, 262, 328, LowestBox);
+        _messageBox = speech.Node.Add<Group>();
+        Message = speech.Node.AddLabel("Text", "", 20, alignment: Alignment.TopLeft);
+        (Message.Margins, Message.LineSpacing, Message.MinimumSize) = (new Edges(16, 12, 12, 8), 2, 14);
+        speech.Node.AddImage("Pointer", Resources.Sprite("UI/Hud/SpeechPointer")).Rect.Top(80, -10, 22, 14);
+        foreach (var image in Container.GetAllInChildren<Image>(inactive: true)) image.TakesHits = false;
+        Container.Active = false;
+    }
+
+    public Node Container { get; }
+
+    public Label Message { get; }
+
+    public AvatarRenderer? Avatar { get; private set; }
+
+    /// <summary>Gives the view a face and a name; nobody takes both away.</summary>
+    public void Present(Character? character)
+    {
+        if (Avatar.Exists()) Avatar.Node.DestroyNow();
+        Avatar = null;
+        if (character is not { } somebody) return;
+        Avatar = AvatarRenderer.Create(somebody, _avatarContainer);
+        if (Avatar == null) Log.Error($"{somebody} has no portrait.");
+        Rename(somebody);
+    }
+
+    public void Rename(Character character)
+    {
+        (_name.Font, _name.Text) = (Font.Heading, Localization.ToUpper(Localization.GetString(Characters.NameKey(character))));
+        // Long titles are written smaller.
+        if (_name.PreferredSize.X > _name.Rect.Width - 8) _name.Font = Font.Body;
+    }
+
+    /// <summary>Makes the box as high as a text needs, before it is written.</summary>
+    public void MakeRoomFor(string text)
+    {
+        Message.Text = text;
+        _speech.Height = MathF.Max(LowestBox, 2 * MathF.Ceiling(Message.Measure(_speech.Width - Message.Margins.Width).Y / 2) + Message.Margins.Height + 6);
+        Message.Text = "";
+    }
+
+    public Task ShowMessageBox(CancellationToken token) => Fade(visible: true, token);
+
+    public Task HideMessageBox(CancellationToken token) => Fade(visible: false, token);
+
+    private async Task Fade(bool visible, CancellationToken token)
+    {
+        if (_messageBoxVisible == visible) return;
+        await Wait.For(Tween.Value(_messageBox.Opacity, visible ? 1 : 0, FadeSeconds, opacity => _messageBox.Opacity = opacity, owner: Container), token);
+        _messageBoxVisible = visible;
+    }
+}
