@@ -11,6 +11,7 @@ public sealed partial class GameController
     protected override void OnCreated()
     {
         instance = this;
+        Host.Quitting += SaveAscensionBoundary;
         if (!Host.SteppedByHand) BrannockAi.WarmUp().Forget();
         HideUnconfiguredBoardEffects();
     }
@@ -55,6 +56,7 @@ public sealed partial class GameController
     private IGameLoop CreateLoop() => GameArguments.gameMode switch
     {
         GameArguments.Mode.Story => new StoryMode(_profileState, this, this, _profileStateProvider, null),
+        GameArguments.Mode.Descent => new DescentMode(this, _profileState, _profileStateProvider!),
         GameArguments.Mode.Hotseat => new HotseatDescentMode(this, _profileState),
         _ => throw new ArgumentOutOfRangeException("gameMode", GameArguments.gameMode, "Unknown game mode"),
     };
@@ -96,6 +98,7 @@ public sealed partial class GameController
 
     protected override void OnDestroyed()
     {
+        Host.Quitting -= SaveAscensionBoundary;
         (_ai as IDisposable)?.Dispose();
         if (instance == this) instance = null;
     }

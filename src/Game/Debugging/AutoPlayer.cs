@@ -14,16 +14,33 @@ public sealed class AutoPlayer : Component
     /// <summary>Its own chance, so that it draws nothing from the rules.</summary>
     public Dice Dice { get; init; } = new(1);
 
+    /// <summary>Decides by the battle alone, so that one that was saved and taken up again is played on like an unbroken one.</summary>
+    public bool Steady { get; init; }
+
+    private (int Turn, int Points, int Cards, int Mana) _decidedFor;
+
     protected override void OnUpdate()
     {
         if (GameController.instance is not { } game || !game.IsRunningGame()) return;
         if (game.CanCancelCard) ChooseTarget(game);
         if (Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
-        if (Dice.Float() < CardShare && PlayCard(game)) return;
+        var again = Steady && Prepare(game.GetGameState()!);
+        if (!again && Dice.Float() < CardShare && PlayCard(game)) return;
         if (ChooseMove(game, Dice) is not { } set) return;
         var figure = set.primaryMove.figure;
         game.OnStartDragFigure(figure);
         game.OnDropFigure(figure, game.GetBoardRenderer().GetCellCenter(set.primaryMove.toPosition)).Forget();
+    }
+
+    /// <summary>True when nothing has changed since the last decision: that card came back, and would come back for ever.</summary>
+    private bool Prepare(GameState state)
+    {
+        var chance = Chance.Rules.State;
+        var battle = (state.fullMoveNumber, state.actionPoints, state.hand.Count, state.mana);
+        Dice.Seed(chance.S0 ^ chance.S3 ^ 7919 * state.fullMoveNumber ^ 104729 * state.actionPoints ^ 613 * state.hand.Count);
+        var again = battle == _decidedFor;
+        _decidedFor = battle;
+        return again;
     }
 
     private bool PlayCard(GameController game)

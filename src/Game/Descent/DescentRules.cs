@@ -6,11 +6,18 @@ public static partial class DescentRules
     /// <summary>A battle that takes longer is lost.</summary>
     public const int TurnLimit = 40;
 
+    /// <summary>How many cards one visit to the altar takes, and what it pays for each.</summary>
+    public const int SacrificeLimit = 2;
+    public const int SacrificeMana = 3;
+
     /// <summary>The pieces of a back rank from file a to h.</summary>
     private static readonly FigureType[] BackRank =
     [
         FigureType.Rook, FigureType.Knight, FigureType.Bishop, FigureType.Queen, FigureType.King, FigureType.Bishop, FigureType.Knight, FigureType.Rook,
     ];
+
+    /// <summary>With the one that is being played.</summary>
+    public static int TurnsRemaining(int turn) => Math.Max(0, TurnLimit + 1 - turn);
 
     /// <summary>File by file, each piece before its pawn.</summary>
     public static List<Figure> StartingArmy() =>
@@ -34,6 +41,19 @@ public static partial class DescentRules
         DescentPhase.Cards when round % 3 == 0 && hasFigureVacancy => DescentPhase.Figures,
         _ => DescentPhase.Battle,
     };
+
+    /// <summary>Burns cards of the deck for mana, for good. False, and nothing changed, when the altar does not take them.</summary>
+    public static bool Sacrifice(ProfileState profile, IReadOnlyCollection<Card> cards)
+    {
+        if (profile.descent is not { phase: DescentPhase.Sacrifice } run) return false;
+        if (cards.Count == 0 || cards.Count > SacrificeLimit - run.sacrificedCards || cards.Distinct().Count() < cards.Count) return false;
+        if (!cards.All(profile.deck.Contains)) return false;
+        foreach (var card in cards) profile.deck.Remove(card);
+        run.sacrificedCards += cards.Count;
+        profile.storedMana += SacrificeMana * cards.Count;
+        DescentSave.Write(profile);
+        return true;
+    }
 
     /// <summary>Makes these figures, as they are now, the run's army.</summary>
     public static void KeepSurvivors(ProfileState profile, List<Figure> survivors)

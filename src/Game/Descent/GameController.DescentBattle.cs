@@ -1,5 +1,6 @@
 using Engine;
 using Game.Ascension;
+using Newtonsoft.Json;
 
 namespace Game;
 
@@ -25,12 +26,8 @@ public sealed partial class GameController
     {
         if (_profileState.descent is not { } run) return;
         (_ascensionActionDepth, _ascensionPassing, _ascensionDrawing, _descentEnemyCannotMove) = (0, false, false, false);
-        _ascensionResumed = !string.IsNullOrEmpty(run.battleSnapshot);
-        if (_ascensionResumed)
-        {
-            RestoreBattle(run);
-        }
-        else
+        _ascensionResumed = RestoreBattle(run);
+        if (!_ascensionResumed)
         {
             _gameState!.ascensionBattle = new BattleState();
             foreach (var card in _profileState.deck) card.ascensionCardId ??= Guid.NewGuid().ToString();
@@ -39,14 +36,40 @@ public sealed partial class GameController
         InitHotseatBattle();
     }
 
-    private void RestoreBattle(DescentState run)
+    /// <summary>False when there is nothing to go on with; the round's battle then begins anew.</summary>
+    private bool RestoreBattle(DescentState run)
     {
+        if (string.IsNullOrEmpty(run.battleSnapshot) || ReadSnapshot(run.battleSnapshot) is not { } state) return false;
         RemoveAllFigures();
         _figureBehaviorManager.Clear();
-        _gameState = AscensionSave.Restore(run.battleSnapshot!);
-        _gameState.IsPositionInStormCallback = IsPositionInStorm;
-        _legalMoveEvaluator = new LegalMoveEvaluator(_gameState);
-        if (AscensionSave.ReadChance(run.randomState) is { } state) Engine.Chance.Rules.State = state;
+        if (!IsVersus)
+        {
+            // A run's enemies have no king, whatever an older one was saved with.
+            foreach (var figure in state.figures.Concat(state.figuresAtTheStartOfTheRound))
+            {
+                if (figure is { side: not PlayerSide.White, type: FigureType.King }) figure.type = FigureType.Queen;
+            }
+        }
+        _gameState = state;
+        state.IsPositionInStormCallback = IsPositionInStorm;
+        _legalMoveEvaluator = new LegalMoveEvaluator(state);
+        if (AscensionSave.ReadChance(run.randomState) is { } chance) Engine.Chance.Rules.State = chance;
+        return true;
+    }
+
+    private static GameState? ReadSnapshot(string text)
+    {
+        try
+        {
+            var state = AscensionSave.Restore(text);
+            if (state.ascensionBattle != null) return state;
+            Engine.Log.Warning("The saved battle has no record of its run.");
+        }
+        catch (JsonException error)
+        {
+            Engine.Log.Warning($"The saved battle cannot be read: {error.Message}");
+        }
+        return null;
     }
 
     private async Task DrawAscensionHandAndSave()

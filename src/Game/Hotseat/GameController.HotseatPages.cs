@@ -28,16 +28,4 @@ public sealed partial class GameController
         HideAllContainers();
         return HotseatScreen.Show(HotseatMatch.Current!, audioFx);
     }
-
-    /// <summary>What a run's profile passes through between two battles.</summary>
-    public Task ShowDescentShop(DescentPhase phase)
-    {
-        _powerupManager.Initialize(_profileState);
-        return phase switch
-        {
-            DescentPhase.Cards => InterGameShopFlow(true),
-            DescentPhase.Figures when DescentRules.HasFigureVacancy(_profileState) => CrossGameShopFlow(),
-            _ => Task.CompletedTask,
-        };
-    }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Menu;
 
 /// <summary>The first menu: home, and the ways to play. It makes room for the pages that belong to a choice and comes back after them.</summary>
-public sealed class MainMenu : Component
+public sealed partial class MainMenu : Component
 {
     private const float Left = 98, Top = -62, Width = 300, PrimaryHeight = 52, Height = 44, Gap = 16;
 
@@ -13,6 +13,7 @@ public sealed class MainMenu : Component
 
     private Node _home = null!;
     private Node _modes = null!;
+    private ButtonColumn _modeButtons = null!;
     private SaveSlotMenu _saveSlotMenu = null!;
     private DifficultyMenu _difficultyMenu = null!;
 
@@ -48,28 +49,49 @@ public sealed class MainMenu : Component
 
     private void BuildModes()
     {
-        var buttons = new ButtonColumn(_modes);
-        var first = buttons.Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
-        buttons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
-        buttons.Add("Back", "cta_back", ShowHome, CourtButtonRole.Quiet);
+        _modeButtons = new ButtonColumn(_modes);
+        var first = _modeButtons.Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
+        AddDescent();
+        _modeButtons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
+        _modeButtons.Add("Back", "cta_back", ShowHome, CourtButtonRole.Quiet);
         _modes.Add(new MenuPage { First = first, Left = ShowHome });
     }
 
     /// <summary>The menu's buttons, one below the other.</summary>
     private sealed class ButtonColumn(Node page)
     {
-        private float _y = Top;
+        private readonly List<Button> _buttons = [];
 
         public Button Add(string name, string key, Action clicked, CourtButtonRole role = CourtButtonRole.Secondary)
         {
             var button = page.AddButton(name, key, clicked, role);
-            var height = role == CourtButtonRole.Primary ? PrimaryHeight : Height;
-            button.Rect.Pin(Alignment.Left, new Vector2(Left, -_y - height / 2), new Vector2(Width, height));
-            var label = button.Node.GetInChildren<Label>(inactive: true)!;
-            (label.Font, label.CharacterSpacing) = (Font.Heading, 1);
-            _y += height + Gap;
+            button.Rect.Size = new Vector2(Width, role == CourtButtonRole.Primary ? PrimaryHeight : Height);
+            _buttons.Add(button);
+            Letter(button);
+            Arrange();
             return button;
         }
+
+        /// <summary>After a button was shown, hidden or made higher.</summary>
+        public void Arrange()
+        {
+            var y = Top;
+            foreach (var button in _buttons)
+            {
+                if (!button.Node.Active) continue;
+                var height = button.Rect.Height;
+                button.Rect.Pin(Alignment.Left, new Vector2(Left, -y - height / 2), new Vector2(Width, height));
+                y += height + Gap;
+            }
+        }
+    }
+
+    /// <summary>A new role takes these letters away.</summary>
+    private static Label Letter(Button button)
+    {
+        var label = button.Node.GetInChildren<Label>(inactive: true)!;
+        (label.Font, label.CharacterSpacing) = (Font.Heading, 1);
+        return label;
     }
 
     public void OnStoryGame() => Show(_saveSlotMenu.Node);
@@ -88,7 +110,11 @@ public sealed class MainMenu : Component
 
     public void ShowHome() => Show(_home);
 
-    public void ShowModes() => Show(_modes);
+    public void ShowModes()
+    {
+        RefreshDescent();
+        Show(_modes);
+    }
 
     public void ShowSaveSlots() => Show(_saveSlotMenu.Node);
 

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The end of a run: how far it came, who came back, and whether there is another one.</summary>
+public sealed class DescentResultView : Component
+{
+    private const float LeftColumn = -220, RightColumn = 238, Column = 388, ButtonHeight = 54, FadeSeconds = 0.3f;
+
+    private readonly TaskCompletionSource<bool> _done = new();
+    private readonly ProfileState _profile;
+    private Group _fade = null!;
+
+    private DescentResultView(ProfileState profile) => _profile = profile;
+
+    public bool Won => _profile.descent!.won;
+
+    public Button Replay { get; private set; } = null!;
+
+    public Button MainMenu { get; private set; } = null!;
+
+    /// <summary>True for another run.</summary>
+    public static async Task<bool> Show(ProfileState profile)
+    {
+        var canvas = Widgets.AddCanvas("Descent result", 90);
+        try
+        {
+            return await canvas.Node.Add(new DescentResultView(profile))._done.Task;
+        }
+        finally
+        {
+            if (canvas.Exists()) canvas.Node.Destroy();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        _fade = Node.Add(new Group { Opacity = 0 });
+        Node.AddRect("Dungeon").Add(new DescentLiftArt { Shaft = true });
+        Node.AddImage("Shade", color: new Color(0.035f, 0.045f, 0.065f, 0.92f));
+        AddVerdict();
+        AddRecord();
+        Replay = AddButton("Replay", Won ? "descent_result_again" : "iap_retry", CourtButtonRole.Primary, 1, replay: true);
+        MainMenu = AddButton("Main Menu", "descent_result_menu", CourtButtonRole.Quiet, -1, replay: false);
+        Node.Add(new MenuPage { First = Replay, Left = () => Complete(false) });
+    }
+
+    private void AddVerdict()
+    {
+        var eyebrow = Add("Eyebrow", "descent_mode_title", 14, LeftColumn, 248, new Vector2(Column, 24), CourtTheme.Brass);
+        eyebrow.CharacterSpacing = 6;
+        var title = Add("Title", Won ? "label_victory" : "descent_result_ended", 54, LeftColumn, -50, new Vector2(Column, 78), CourtTheme.Paper);
+        (title.Font, title.MinimumSize) = (Font.Heading, 28);
+        if (!Won) Add("Description", "descent_result_description", 20, LeftColumn, -140, new Vector2(Column, 84), CourtTheme.Muted).Wraps = true;
+    }
+
+    private void AddRecord()
+    {
+        Node.AddImage("Brass rule", color: CourtTheme.Brass).Rect.Pin(Alignment.Center, new Vector2(RightColumn, 100), new Vector2(280, 2));
+        var rounds = Won ? DescentRules.RoundCount : Math.Max(0, _profile.descent!.round - 1);
+        AddStat(-1, $"{rounds}<size=20> / {DescentRules.RoundCount}</size>", "descent_result_rounds");
+        AddStat(0, $"{_profile.purchasedFigures.Count}", "descent_result_survivors");
+        AddStat(1, $"{_profile.storedMana}", "label_mana");
+    }
+
+    private void AddStat(int place, string value, string caption)
+    {
+        var x = RightColumn + place * Column / 3;
+        Add(caption, "", 30, x, 56, new Vector2(Column / 3, 40), CourtTheme.Paper).Text = value;
+        Add(caption + " caption", "", 14, x, 24, new Vector2(Column / 3, 20), CourtTheme.Muted).Text = Localization.ToUpper(Localization.GetString(caption));
+    }
+
+    private Label Add(string name, string key, float size, float x, float y, Vector2 box, Color color)
+    {
+        var label = Node.AddLabel(name, key, size);
+        label.Rect.Pin(Alignment.Center, new Vector2(x, y), box);
+        (label.Color, label.Wraps, label.MinimumSize) = (color, false, 0.8f * size);
+        return label;
+    }
+
+    private Button AddButton(string name, string key, CourtButtonRole role, int place, bool replay)
+    {
+        var button = Node.AddButton(name, key, () => Complete(replay), role);
+        button.Rect.Pin(Alignment.Center, new Vector2(RightColumn, -100 + place * (ButtonHeight + 8) / 2), new Vector2(Column, ButtonHeight));
+        return button;
+    }
+
+    /// <summary>The first answer counts.</summary>
+    private void Complete(bool replay)
+    {
+        if (_done.TrySetResult(replay)) Replay.Interactable = MainMenu.Interactable = false;
+    }
+
+    protected override void OnUpdate() => _fade.Opacity = MathF.Min(1, _fade.Opacity + Clocks.Unscaled.Step / FadeSeconds);
+
+    protected override void OnDestroyed() => _done.TrySetCanceled();
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Menu;
+
+/// <summary>The way into a Descent: on with the run that was left, or a new one. Giving up a running one takes two presses.</summary>
+public sealed partial class MainMenu
+{
+    private const float PlaceHeight = 20;
+
+    private Button _descent = null!;
+    private Button _newDescent = null!;
+    private Label _place = null!;
+    private bool _confirmRestart;
+
+    private void AddDescent()
+    {
+        _descent = _modeButtons.Add("Descent", "descent_mode_title", OnDescentGame);
+        _place = _descent.Node.AddLabel("Place", "", 20);
+        _place.Rect.Pin(Alignment.Bottom, new Vector2(0, 8), new Vector2(Width - 24, PlaceHeight + 4));
+        (_place.Color, _place.Wraps) = (CourtTheme.Brass, false);
+        _newDescent = _modeButtons.Add("New Descent", "", OnNewDescent, CourtButtonRole.Quiet);
+    }
+
+    private static DescentState? RunInProgress => DescentSave.Load()?.descent is { phase: not DescentPhase.Finished } run ? run : null;
+
+    private void RefreshDescent()
+    {
+        var run = RunInProgress;
+        _place.Text = run == null ? "" : string.Format(Localization.GetString("descent_menu_continue"), run.round, DescentRules.RoundCount);
+        _descent.Rect.Size = new Vector2(Width, run == null ? Height : Height + PlaceHeight);
+        Letter(_descent).Margins = new Edges(12, 4, 12, run == null ? 4 : 4 + PlaceHeight);
+        _newDescent.Node.Active = run != null;
+        AskForRestart(false);
+        _modeButtons.Arrange();
+    }
+
+    private void AskForRestart(bool asks)
+    {
+        _confirmRestart = asks;
+        CourtTheme.Button(_newDescent, asks ? CourtButtonRole.Destructive : CourtButtonRole.Quiet);
+        Letter(_newDescent).Text = Localization.GetString(asks ? "descent_menu_restart_confirm" : "descent_menu_new_run");
+    }
+
+    public static void OnDescentGame()
+    {
+        if (RunInProgress == null) DescentSave.Write(DescentSave.NewRun());
+        StartGame(GameArguments.Mode.Descent);
+    }
+
+    private void OnNewDescent()
+    {
+        if (!_confirmRestart)
+        {
+            AskForRestart(true);
+            return;
+        }
+        DescentSave.Write(DescentSave.NewRun());
+        StartGame(GameArguments.Mode.Descent);
+    }
+}

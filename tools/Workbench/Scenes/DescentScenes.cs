@@ -1,0 +1,54 @@
+using Engine;
+using Game;
+using Game.Menu;
+using Game.UI;
+
+namespace Workbench;
+
+/// <summary>A run through the floors, at any of its steps.</summary>
+internal static class DescentScenes
+{
+    /// <summary>The menu with a run in progress.</summary>
+    [TestScene("modes")]
+    private static void Modes()
+    {
+        Save(round: 12, DescentPhase.Battle);
+        MainMenuScene.Build();
+        Scenes.Find<MainMenu>()!.ShowModes();
+    }
+
+    [TestScene("descent")]
+    private static void Battle() => Play(round: 7, DescentPhase.Battle);
+
+    [TestScene("descent-cards")]
+    private static void Cards() => Play(round: 4, DescentPhase.Cards);
+
+    [TestScene("descent-figures")]
+    private static void Figures() => Play(round: 6, DescentPhase.Figures);
+
+    [TestScene("descent-altar")]
+    private static void Altar() => Play(round: 5, DescentPhase.Sacrifice);
+
+    [TestScene("descent-lost")]
+    private static void Lost() => Play(round: 9, DescentPhase.Finished);
+
+    [TestScene("descent-won")]
+    private static void Won() => Play(DescentRules.RoundCount, DescentPhase.Finished);
+
+    private static void Play(int round, DescentPhase phase)
+    {
+        Save(round, phase);
+        GameArguments.gameMode = GameArguments.Mode.Descent;
+        GameScene.Build();
+    }
+
+    private static void Save(int round, DescentPhase phase)
+    {
+        var profile = DescentSave.NewRun();
+        (profile.descent!.round, profile.descent.phase, profile.descent.won) = (round, phase, round == DescentRules.RoundCount);
+        profile.storedMana = 57;
+        profile.purchasedFigures.RemoveRange(3, 4);
+        profile.deck.AddRange(Card.allCards.Take(9).Select(card => card.NewInstance()));
+        DescentSave.Write(profile);
+    }
+}
