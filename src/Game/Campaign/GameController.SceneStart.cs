@@ -79,7 +79,11 @@ public sealed partial class GameController
         {
             if (Inputs.Cancel()) _cellSelectionSignal.Interrupt();
         }
-        else if (tutorialController?.TryDismissTopTutorial() != true && !handRenderer.IsStaging() && Inputs.OpenMenu())
+        else if (tutorialController is { IsExplaining: true } && Inputs.Cancel())
+        {
+            tutorialController.TryDismissTopTutorial();
+        }
+        else if (!handRenderer.IsStaging() && Inputs.OpenMenu())
         {
             menu?.Toggle();
         }

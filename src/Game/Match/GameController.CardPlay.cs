@@ -55,7 +55,7 @@ public sealed partial class GameController
             Logging.Info($"Removed card from hand after playing - {card.name}");
             state.hand.Remove(card);
             if (CardTypes.SingleUse(card.type)) RemoveOwnedSingleUseCard(card);
-            tutorialController?.OnCardPlayed(card, state).Forget();
+            tutorialController?.OnCardPlayed(card, state);
             await RunPostCardPlayedHooksCancellable(card);
             completed = true;
             NoteVersusCardPlayed();

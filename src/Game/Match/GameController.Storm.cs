@@ -39,7 +39,7 @@ public sealed partial class GameController
             storm.Node.Active = true;
             storm.SetProgressImmediate(0);
             _gameState!.stormStarted = true;
-            tutorialController?.EvaluateTutorials(_gameState).Forget();
+            tutorialController?.EvaluateTutorials(_gameState);
         }
         if (_fullTurnsSinceStart >= start)
         {

@@ -96,7 +96,7 @@ public sealed partial class GameController
             (HasPersistentBattle ? DrawAscensionHandAndSave() : DrawFullHand()).Forget();
         }
         state.selectedFiguresThisTurn.Clear();
-        tutorialController?.EvaluateTutorials(state).Forget();
+        tutorialController?.EvaluateTutorials(state);
     }
 
     private void StartPersistentTurn(GameState state, bool firstTurn, int extra)

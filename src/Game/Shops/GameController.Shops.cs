@@ -22,7 +22,7 @@ public sealed partial class GameController
         if (shop == null) return;
         Show(crossGameShopContainer, true);
         _gameState?.currentState = kind;
-        await shop.RunSessionCancellable(open(), ExplainShop, () => tutorialController?.Clear());
+        await shop.RunSessionCancellable(open(), () => ExplainShop(kind), () => tutorialController?.Clear());
     }
 
     /// <summary>One lasting favour, after a boss.</summary>
@@ -35,9 +35,8 @@ public sealed partial class GameController
         if (boardFog != null) await boardFog.Cover();
         Show(powerupShopContainer, true);
         _gameState?.currentState = GameState.CurrentState.PowerupShop;
-        await shrineShop.RunSessionCancellable(ShopSessions.Shrine(_profileState, _powerupManager), ExplainShop, () => tutorialController?.Clear());
+        await shrineShop.RunSessionCancellable(ShopSessions.Shrine(_profileState, _powerupManager), () => ExplainShop(GameState.CurrentState.PowerupShop), () => tutorialController?.Clear());
     }
 
-    private void ExplainShop() =>
-        tutorialController?.EvaluateTutorials(_gameState ?? new GameState { currentState = GameState.CurrentState.PowerupShop }).Forget();
+    private void ExplainShop(GameState.CurrentState kind) => tutorialController?.EvaluateTutorials(_gameState ?? new GameState { currentState = kind });
 }

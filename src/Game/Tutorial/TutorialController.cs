@@ -1,15 +1,121 @@
 using Engine;
+using Game.UI;
 
 namespace Game.Tutorial;
 
-/// <summary>Explains things when they first matter.</summary>
-public sealed partial class TutorialController : Component
+/// <summary>Explains things when they first matter: one at a time, the most important first, and each only until the player has closed it.</summary>
+public sealed class TutorialController : Component
 {
-    public void Clear() { }
+    /// <summary>In the order of their importance, which is also that of the log.</summary>
+    public static readonly IReadOnlyList<ITutorial> tutorials =
+    [
+        new WinningTutorial(), new LosingTutorial(), new LosingFiguresTutorial(), new EnemyMovementsTutorial(), new NewRoundCarryOverTutorial(),
+        new StormTutorial(), new RoyaltyTutorial(), new ArmorTutorial(), new PresentsTutorial(), new LinksTutorial(), new PowerupShopTutorial(),
+        new FigureShopTutorial(), new CardShopTutorial(), new CorruptionTutorial(), new MelancholyTutorial(), new ExitTutorial(), new MineTutorial(),
+        new MimicQueenFiguresTutorial(), new DanceTutorial(),
+    ];
 
-    public Task EvaluateTutorials(GameState gameState) => Task.CompletedTask;
+    /// <summary>Surprises: the log is silent about them until they have been met.</summary>
+    private static readonly HashSet<TutorialType> conditionalTutorials =
+        [TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
 
-    public Task OnCardPlayed(Card card, GameState gameState) => Task.CompletedTask;
+    private readonly HashSet<TutorialType> _alreadyShownTutorials = [];
+    private int _presentationVersion;
 
-    public bool TryDismissTopTutorial() => false;
+    /// <summary>Holds the open popup.</summary>
+    public Node container { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        var canvas = Widgets.AddCanvas("Tutorials Canvas", 55, Node);
+        container = canvas.Node.AddRect("Tutorial Stack").Fill(new Edges(14, 14, 14, 102)).Node;
+        container.Add<AnimatedVerticalLayout>();
+    }
+
+    /// <summary>The popup that is open; null also while a menu lies over it.</summary>
+    private TutorialWindow? Top => container.Children is [.., var last] && last is { Active: true, IsGone: false } ? last.Get<TutorialWindow>() : null;
+
+    public bool IsExplaining => Top is { IsInFront: true };
+
+    /// <summary>For the moments at which something new may have come up.</summary>
+    /// <param name="gameState">Not always the match's own: a shop may bring one of its own.</param>
+    public void EvaluateTutorials(GameState? gameState)
+    {
+        if (Cheats.underTest || gameState == null || Top != null || GameController.instance is not { } game) return;
+        try
+        {
+            var context = new ITutorial.Context(gameState);
+            foreach (var tutorial in tutorials)
+            {
+                if (HaveSeenThisTutorial(game.GetCurrentProfileState(), tutorial) || !TutorialIsApplicable(tutorial, context)) continue;
+                Show(tutorial.Build());
+                return;
+            }
+        }
+        catch (Exception error)
+        {
+            // The battle goes on unexplained.
+            Logging.Error(error);
+        }
+    }
+
+    public void OnCardPlayed(Card card, GameState gameState) => EvaluateTutorials(gameState);
+
+    private static bool TutorialIsApplicable(ITutorial tutorial, ITutorial.Context context)
+    {
+        var game = context.game;
+        var (state, place) = tutorial.type switch
+        {
+            TutorialType.PermanentPowerUps => (GameState.CurrentState.PowerupShop, game.powerupShopContainer),
+            TutorialType.CardShop => (GameState.CurrentState.CardShop, game.crossGameShopContainer),
+            TutorialType.FiguresShop => (GameState.CurrentState.FigureShop, game.crossGameShopContainer),
+            _ => (GameState.CurrentState.Playing, game.inGameContainer),
+        };
+        return context.gameState.currentState == state && place is { ActiveInTree: true } && tutorial.Applicable(context);
+    }
+
+    private bool HaveSeenThisTutorial(ProfileState profile, ITutorial tutorial) =>
+        _alreadyShownTutorials.Contains(tutorial.type)
+        || !Cheats.alwaysShowTutorials && (TutorialProgress.HasSeen(tutorial.type) || profile.seenTutorials.Contains(tutorial.type));
+
+    private void Show(ITutorial.TutorialDescriptor descriptor)
+    {
+        Logging.Lifecycle($"Showing tutorial {descriptor.type}");
+        TutorialWindow.Show(container, descriptor, () => OnTutorialCompleted(descriptor.type).Forget());
+        _alreadyShownTutorials.Add(descriptor.type);
+    }
+
+    /// <summary>Remembers it for good, and goes on with the next one that waits.</summary>
+    private async Task OnTutorialCompleted(TutorialType type)
+    {
+        if (GameController.instance is not { } game) return;
+        Logging.Lifecycle($"Completed tutorial {type}");
+        TutorialProgress.Complete(type, game.GetCurrentProfileState());
+        var version = _presentationVersion;
+        await Wait.NextFrame(Lifetime);
+        if (version == _presentationVersion) EvaluateTutorials(game.GetGameState());
+    }
+
+    /// <summary>For the player's cancel; false when nothing was open.</summary>
+    public bool TryDismissTopTutorial()
+    {
+        if (Top is not { } window) return false;
+        window.OnClick();
+        return true;
+    }
+
+    /// <summary>Takes the popup away unread: it will come back.</summary>
+    public void Clear()
+    {
+        _presentationVersion++;
+        foreach (var child in container.Children)
+        {
+            if (child.Get<TutorialWindow>() is { } window) _alreadyShownTutorials.Remove(window.Type);
+            child.Active = false;
+            child.Destroy();
+        }
+    }
+
+    public List<ITutorial> TutorialsInLog() =>
+        [.. tutorials.Where(tutorial => !conditionalTutorials.Contains(tutorial.type) || HaveSeenThisTutorial(GameController.instance!.GetCurrentProfileState(), tutorial))];
 }

@@ -76,6 +76,8 @@ public class RoadTests
         visitor.Press(PadButton.South);
         visitor.WaitForScene("Game");
         visitor.WaitFor("The first move", () => Visitor.MayMove);
+        visitor.Read(byPad: true);
+        Assert.Equal([TutorialType.Winning, TutorialType.Losing], visitor.Explained);
 
         var queen = GameController.instance!.GetGameState()!.figures.First(figure => figure is { type: FigureType.Queen, side: PlayerSide.White });
         visitor.MoveByPad(queen.position, new BoardPosition(3, 3));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Tutorial;
 using Game.UI;
 
 namespace Game.Tests.Road;
@@ -29,6 +30,9 @@ internal sealed class Visitor : IDisposable
 
     public List<string> Errors { get; } = [];
 
+    /// <summary>What has been explained to them, in this order.</summary>
+    public List<TutorialType> Explained { get; } = [];
+
     /// <summary>How many of the gestures have really moved a piece.</summary>
     public int Moves { get; private set; }
 
@@ -49,6 +53,21 @@ internal sealed class Visitor : IDisposable
         Input.InjectClick(rect.ToScreen(rect.Area.Center));
         Host.Step();
         Host.Step();
+    }
+
+    /// <summary>Closes whatever is explained, one popup after another.</summary>
+    public void Read(bool byPad = false)
+    {
+        while (Scenes.Find<TutorialWindow>() is { } window)
+        {
+            Explained.Add(window.Type);
+            for (var i = 0; i < 40; i++) Host.Step();
+            if (byPad) Press(PadButton.South);
+            else Input.InjectClick(window.Node.Rect!.ToScreen(window.Node.Rect.Area.Center));
+            WaitFor($"The end of {window.Type}", () => !window.Exists(), 1);
+            Host.Step();
+            Host.Step();
+        }
     }
 
     /// <summary>A short press of a pad's button.</summary>
@@ -88,6 +107,7 @@ internal sealed class Visitor : IDisposable
         {
             WaitFor("The player's turn", () => IsDecided || MayMove);
             if (IsDecided) return;
+            Read();
             if (AutoPlayer.ChooseMove(GameController.instance!, _dice) is { } set)
             {
                 var (figure, from) = (set.primaryMove.figure, set.primaryMove.figure.position);

@@ -7,7 +7,7 @@ namespace Workbench;
 internal static class ShopScenes
 {
     [TestScene("card-shop")]
-    private static void CardShop() => Open(23, game => game.InterGameShopFlow(true));
+    public static void CardShop() => Open(23, game => game.InterGameShopFlow(true));
 
     /// <summary>The mouse rests on an offer, and then buys it.</summary>
     [TestScene("card-shop-purchase")]
@@ -44,10 +44,10 @@ internal static class ShopScenes
     }
 
     [TestScene("figure-shop")]
-    private static void FigureShop() => Open(23, game => game.CrossGameShopFlow());
+    public static void FigureShop() => Open(23, game => game.CrossGameShopFlow());
 
     [TestScene("shrine")]
-    private static void Shrine() => Open(120, game => game.PowerupShopFlowCancellable());
+    public static void Shrine() => Open(120, game => game.PowerupShopFlowCancellable());
 
     /// <summary>The mouse rests on a favour that costs too much, and tries to take it.</summary>
     [TestScene("shrine-refusal")]

@@ -3,6 +3,7 @@ using System.Reflection;
 using Engine;
 using Game;
 using Game.Settings;
+using Game.Tutorial;
 
 namespace Workbench;
 
@@ -17,6 +18,8 @@ internal sealed class Stage : IDisposable
         Log.Written += (_, _, level) => Errors += level == LogLevel.Error ? 1 : 0;
         GameStart.Begin(keepsWindow: true);
         if (language.Length > 0) SpeakOnce(language);
+        // Whoever looks at pictures has read all explanations.
+        TutorialProgress.MergeInto(new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] });
         foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
         {
             if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Scenes.Register(scene.Name, method.CreateDelegate<Action>());

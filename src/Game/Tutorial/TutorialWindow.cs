@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using Game.UI;
+
+namespace Game.Tutorial;
+
+/// <summary>
+/// One explanation: a picture, a title, a few words, and how to close it. A single press does that and nothing else. It stands where
+/// the opponent sits, beside what it speaks of; in a shop it lies on the counter.
+/// </summary>
+public sealed class TutorialWindow : Component, IPointerClick
+{
+    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureWidth = 300, PictureHeight = 116;
+
+    private static readonly Vector2 Standing = new(PictureWidth + 2 * Padding, 364), Lying = new(940, PictureHeight + 2 * 8);
+
+    private Group _group = null!;
+    private Node _mouseHint = null!;
+    private Node _controllerHint = null!;
+    private Action _onDismiss = null!;
+    private bool _dismissing;
+
+    public TutorialType Type { get; private set; }
+
+    /// <summary>A click in its middle would reach it: no menu has been opened over it.</summary>
+    public bool IsInFront => Pointer.InterfaceAt(Node.Rect!.ToScreen(Node.Rect.Area.Center))?.Node == Node;
+
+    public static TutorialWindow Show(Node container, ITutorial.TutorialDescriptor descriptor, Action onDismiss)
+    {
+        var window = container.AddPanel("Tutorial").Node.Add<TutorialWindow>();
+        (window.Type, window._onDismiss) = (descriptor.type, onDismiss);
+        window.Fill(descriptor);
+        return window;
+    }
+
+    private void Fill(ITutorial.TutorialDescriptor descriptor)
+    {
+        var lies = Type is TutorialType.CardShop or TutorialType.FiguresShop;
+        if (lies)
+        {
+            Node.Rect!.Pin(Alignment.Bottom, new Vector2(0, -SlideDistance), Lying);
+            Node.Add(new Row { Padding = new Edges(8), Spacing = Padding, ExpandsHeight = true });
+        }
+        else
+        {
+            Node.Rect!.Pin(Alignment.TopLeft, new Vector2(-SlideDistance, 0), Standing);
+            Node.Add(new Column { Padding = new Edges(Padding), Spacing = 10, ExpandsWidth = true });
+        }
+
+        var picture = Node.AddImage("Picture", color: CourtTheme.Ink);
+        picture.TakesHits = false;
+        picture.Node.Add(new LayoutElement { MinimumWidth = PictureWidth, MinimumHeight = PictureHeight });
+        var words = new Node("Words", Node);
+        words.Add(new Column { Spacing = 6, ExpandsWidth = true });
+        words.Add(new LayoutElement { FlexibleWidth = 1, FlexibleHeight = 1 });
+        words.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
+        var content = words.AddLabel("Content", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft);
+        content.LineSpacing = 2;
+        content.Node.Add(new LayoutElement { FlexibleHeight = 1 });
+
+        _mouseHint = Hint(words, "Dismissal", "tutorial_dismiss").Node;
+        var pads = Hint(words, "Controller dismissal", "cta_close");
+        _controllerHint = pads.Node;
+        ControllerGlyph.AddTo(pads.Node, GamepadInputManager.ButtonType.Confirm).ShowUnfocused = true;
+        ShowHint();
+
+        _group = Node.Add(new Group { Opacity = 0 });
+        Tween.Run(FadeSeconds, t => _group.Opacity = t, Ease.OutQuad, Node).On(Clocks.Unscaled);
+        Input.Listen(this, WantsPress, order: 1);
+    }
+
+    private static Label Hint(Node words, string name, string key)
+    {
+        var label = words.AddLabel(name, key, 20, alignment: Alignment.Right);
+        label.Color = CourtTheme.Muted;
+        return label;
+    }
+
+    private void ShowHint()
+    {
+        var byPad = Inputs.IsGamepadMode();
+        (_mouseHint.Active, _controllerHint.Active) = (!byPad, byPad);
+    }
+
+    protected override void OnUpdate() => ShowHint();
+
+    /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
+    private bool WantsPress(InputEvent pressed)
+    {
+        var closes = pressed is { Kind: InputKind.PadDown, PadButton: PadButton.South or PadButton.East or PadButton.RightTrigger } or { Kind: InputKind.KeyDown, Key: Key.Enter };
+        if (!closes || !IsInFront) return false;
+        OnClick();
+        return true;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left) OnClick();
+    }
+
+    public void OnClick() => Dismiss().Forget();
+
+    /// <summary>While it fades it still takes presses, so that an impatient second one moves no piece.</summary>
+    public async Task Dismiss()
+    {
+        if (_dismissing) return;
+        _dismissing = true;
+        Tween.CancelAll(Node);
+        await Wait.For(Tween.Value(_group.Opacity, 0, FadeSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
+        if (!this.Exists()) return;
+        _onDismiss();
+        Node.Active = false;
+        Node.Destroy();
+    }
+}
