@@ -9,9 +9,11 @@ internal sealed class Customer : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("velmora-customer").FullName;
 
-    public Customer(ProfileState profile, Func<GameController, Task> visit)
+    /// <param name="knowsShops">Has nothing explained to them.</param>
+    public Customer(ProfileState profile, Func<GameController, Task> visit, bool knowsShops = true)
     {
         Profile = profile;
+        if (knowsShops) profile.seenTutorials.UnionWith(Enum.GetValues<TutorialType>());
         Log.ToConsole = false;
         Host = new Host(new HostOptions { Data = _data });
         Log.Written += (text, _, level) =>
