@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game;
+namespace Game.UI;
 
 /// <summary>
 /// Lays painted layers behind a scene. They are composed on 960×540 art pixels; where a window shows more, their outermost pixels go on.
