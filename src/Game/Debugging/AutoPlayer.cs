@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Plays White by itself through the same gestures as a person: picks a piece up, drops it, plays a card now and then. Tools and
-/// tests let whole battles run with it.
+/// Plays by itself through the same gestures as a person: picks a piece up, drops it, plays a card now and then. In a match for two it
+/// is both people. Tools and tests let whole battles run with it.
 /// </summary>
 public sealed class AutoPlayer : Component
 {
@@ -23,9 +23,10 @@ public sealed class AutoPlayer : Component
     {
         if (GameController.instance is not { } game || !game.IsRunningGame()) return;
         if (game.CanCancelCard) ChooseTarget(game);
-        if (Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
+        if (Interactions.uxLocked || !(game.CanPlayCards || game.CommanderToMove) || game.CardInPlay) return;
+        if (game.IsVersus) game.BuyVersusCard(Dice.Int(VersusRules.ShopSlots));
         var again = Steady && Prepare(game.GetGameState()!);
-        if (!again && Dice.Float() < CardShare && PlayCard(game)) return;
+        if (!again && game.CanPlayCards && Dice.Float() < CardShare && PlayCard(game)) return;
         if (ChooseMove(game, Dice) is not { } set) return;
         var figure = set.primaryMove.figure;
         game.OnStartDragFigure(figure);
@@ -66,7 +67,7 @@ public sealed class AutoPlayer : Component
     {
         var state = game.GetGameState()!;
         var evaluator = new LegalMoveEvaluator(state);
-        var sets = state.figures.FindAll(figure => figure.side == PlayerSide.White).SelectMany(figure => evaluator.FindLegalMoves(figure, true))
+        var sets = state.figures.FindAll(figure => figure.side == game.ControlledSide).SelectMany(figure => evaluator.FindLegalMoves(figure, true))
             .Where(set => game.IsLegalMove(set.primaryMove.figure, set.primaryMove.toPosition)).ToList();
         if (sets.Count == 0) return null;
         return sets.MaxBy(set => Worth(state, set, dice));
