@@ -12,6 +12,8 @@ public sealed partial class GameController
 
     private BoardSpin? _boardSpin;
     private HotseatBanner? _hotseatBanner;
+    private HotseatScoreboard? _hotseatScoreboard;
+    private HotseatClock? _hotseatClock;
     private Vector3? _handHome;
     private bool _handAway;
     private int _handMotion;
@@ -28,6 +30,9 @@ public sealed partial class GameController
         var match = HotseatMatch.Current!;
         _boardSpin ??= boardRenderer.Add(new BoardSpin { Game = this });
         _hotseatBanner ??= HotseatBanner.Create(boardRenderer);
+        if (!IsVersus) _hotseatScoreboard ??= HotseatScoreboard.Create(this);
+        if (match.settings.turnSeconds > 0) _hotseatClock ??= HotseatClock.Create(this, match.settings.turnSeconds);
+        _hotseatClock?.Restart();
         (match.liveLeader, match.liveCommander) = (0, 0);
         // A second half begins as the first one ended, and turns when its hero is announced.
         _boardSpin.SetImmediate(_ascensionResumed ? !_gameState!.isWhiteTurn : match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });

@@ -22,6 +22,9 @@ public sealed partial class GameController
     /// <summary>What belongs to the match is shown only while a battle is played.</summary>
     public bool HotseatHudVisible => IsHotseat && _runningGame;
 
+    /// <summary>Nobody loses time to an animation, a turning board or the menu; choosing a card's target is their own affair.</summary>
+    public bool HotseatClockPaused => BoardTurning || MenuOpen || Interactions.uxLocked && _mode == Mode.Normal;
+
     public int LastBattleTurn => _gameState?.ascensionBattle?.turn ?? 0;
 
     private int PlayerOf(PlayerSide side) => side == PlayerSide.Black ? HotseatMatch.Current!.Commander : HotseatMatch.Current!.Hero;
@@ -57,6 +60,21 @@ public sealed partial class GameController
         if (!BattleGoesOn) return;
         _gameResult.SendSignal(GameResultStatus.Victory);
         audioFx?.OnVictory();
+    }
+
+    /// <summary>Ends the turn of whoever has used up their time, once what they have begun is over.</summary>
+    public async Task HotseatTimeUp()
+    {
+        if (!IsHotseat || !BattleGoesOn) return;
+        if (_draggedFigure != null) OnCancelFigureDrag();
+        CancelVersusSacrifice();
+        CancelActiveCard();
+        var (commander, until) = (CommanderToMove, Clocks.Real.Seconds + LongestWait);
+        await Wait.Until(() => _activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
+        if (_draggedFigure != null) OnCancelFigureDrag();
+        if (_activeCard != null || Interactions.uxLocked) return;
+        if (commander && CommanderToMove) _commander!.Skip();
+        else if (!commander && LeaderToMove) PassTurn();
     }
 
     private void UpdateHotseatScore()

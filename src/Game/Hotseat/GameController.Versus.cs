@@ -21,6 +21,7 @@ public sealed partial class GameController
         if (!IsVersus) return;
         var (state, match) = (_gameState!, HotseatMatch.Current!);
         state.versusRules = true;
+        state.IsPresentCallback = cell => _versus?.presents.Exists(present => present.Landed && present.Square == cell) == true;
         state.ascensionBattle!.turnLimit = int.MaxValue;
         var saved = _ascensionResumed ? match.resumedVersus : null;
         match.resumedVersus = null;
@@ -34,7 +35,7 @@ public sealed partial class GameController
         AddOnFigureRemovedHook(NoteFallenKing);
     }
 
-    private static void RestoreVersus(VersusState versus, HotseatSave.VersusData saved)
+    private void RestoreVersus(VersusState versus, HotseatSave.VersusData saved)
     {
         versus.waitingHand = HotseatSave.Cards(saved.waitingHand);
         versus.waitingMana = saved.waitingMana;
@@ -46,6 +47,12 @@ public sealed partial class GameController
         (white.hearts, white.lost, white.cardsPlayed) = (saved.whiteHearts, saved.whiteLost, saved.whiteCards);
         (black.hearts, black.lost, black.cardsPlayed) = (saved.blackHearts, saved.blackLost, saved.blackCards);
         for (var slot = 0; slot < versus.stock.Length && saved.stock?.Count == versus.stock.Length; slot++) versus.stock[slot] = Card.Of(saved.stock[slot]);
+        foreach (var present in saved.presents ?? [])
+        {
+            var restored = HotseatPresent.Announce(this, present.owner, new BoardPosition(present.x, present.y));
+            if (present.landed) restored.LandAtRest();
+            versus.presents.Add(restored);
+        }
     }
 
     private void SaveVersusBoundary()
@@ -71,6 +78,13 @@ public sealed partial class GameController
             purse = _versus.purse,
             stock = [.. _versus.stock.Select(card => card!.type)],
             bag = _versus.bag,
+            presents = _versus.presents.ConvertAll(present => new HotseatSave.PresentData
+            {
+                owner = present.Owner,
+                x = present.Square.x,
+                y = present.Square.y,
+                landed = present.Landed,
+            }),
         }, PlayerOf(ActingSide));
     }
 

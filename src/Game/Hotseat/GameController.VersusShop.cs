@@ -8,6 +8,7 @@ public sealed partial class GameController
     private static readonly FigureFilter OwnPiece = FigureFilters.whiteOnly & FigureFilters.notKing;
 
     private HotseatVersusShop? _versusShop;
+    private HotseatSacrificeMarks? _sacrificeMarks;
 
     /// <summary>A piece is being chosen that pays with itself.</summary>
     public bool Sacrificing { get; private set; }
@@ -42,6 +43,7 @@ public sealed partial class GameController
     {
         if (!CanUseVersusShop || Sacrificing) return;
         Sacrificing = true;
+        _sacrificeMarks ??= HotseatSacrificeMarks.Create(this);
         try
         {
             if (await SelectFigure(OwnPiece, applyEffect: false) is not { } figure) return;

@@ -88,15 +88,14 @@ public sealed partial class GameController
         {
             _versus.eventsMove = move;
             if (VersusRules.RefreshesShop(move)) _versus.Restock();
-            await ResolveVersusPresents();
+            if (VersusRules.AnnouncesPresents(move)) AnnounceVersusPresents();
+            if (VersusRules.DropsPresents(move)) await Interactions.LockingUxAsync("Versus presents", DropVersusPresents);
         }
         finally
         {
             _versusEventsRun = false;
         }
     }
-
-    private Task ResolveVersusPresents() => Task.CompletedTask;
 
     private void AnnounceVersusCheck()
     {

@@ -6,7 +6,7 @@ namespace Game.Hotseat;
 /// <summary>Says above an Escape's shop whose money is being spent. Disposing of it takes it away.</summary>
 public sealed class HotseatShopNote : Component, IDisposable
 {
-    private static readonly Vector2 Size = new(330, 64);
+    private const float Height = 64, TextLeft = 52;
 
     private HotseatMatch _match = null!;
     private Group _fade = null!;
@@ -18,7 +18,7 @@ public sealed class HotseatShopNote : Component, IDisposable
     protected override void OnCreated()
     {
         _fade = Node.Add(new Group { Opacity = 0, TakesHits = false });
-        _plate = Node.AddPanel("Leader's shop").Rect.Pin(Alignment.TopLeft, new Vector2(16, -12), Size);
+        _plate = Node.AddPanel("Leader's shop").Rect.Pin(Alignment.TopLeft, new Vector2(16, -12), new Vector2(0, Height));
         var king = _plate.Node.AddImage("Leader", Assets.Figure(FigureType.King, PlayerSide.White));
         king.KeepsAspect = true;
         king.Rect.Pin(Alignment.Left, new Vector2(10, 0), new Vector2(32, 40));
@@ -29,8 +29,10 @@ public sealed class HotseatShopNote : Component, IDisposable
     private void Add(string name, string key, float size, Color color, float y)
     {
         var label = _plate.Node.AddLabel(name, "", size, alignment: Alignment.Left);
-        label.Rect.Top(52, y, Size.X - 64, 24);
         (label.Text, label.Color, label.Wraps) = (string.Format(Localization.GetString(key), HotseatMatch.PlayerName(_match.Hero)), color, false);
+        var width = 2 * MathF.Ceiling(label.PreferredSize.X / 2);
+        label.Rect.Top(TextLeft, y, width, 24);
+        _plate.Width = MathF.Max(_plate.Width, TextLeft + width + 16);
     }
 
     protected override void OnLateUpdate()

@@ -19,8 +19,8 @@ public sealed class VersusState
     /// <summary>The offers of the shop that both sides share.</summary>
     public readonly Card?[] stock = new Card?[VersusRules.ShopSlots];
 
-    /// <summary>Grows with every new offer.</summary>
-    public int stockVersion;
+    /// <summary>Announced or landed.</summary>
+    public readonly List<HotseatPresent> presents = [];
 
     /// <summary>Played so far.</summary>
     public float seconds;
@@ -60,11 +60,7 @@ public sealed class VersusState
     }
 
     /// <summary>With something that neither slot shows now.</summary>
-    public void Replace(int slot)
-    {
-        stock[slot] = Deal(Array.ConvertAll(stock, card => card?.type));
-        stockVersion++;
-    }
+    public void Replace(int slot) => stock[slot] = Deal(Array.ConvertAll(stock, card => card?.type));
 
     public Card Deal(params CardType?[] avoided)
     {

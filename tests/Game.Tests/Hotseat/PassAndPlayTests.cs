@@ -122,4 +122,20 @@ public class PassAndPlayTests
         Assert.Equal((3, 3), (Game.Mana, Game.Versus.waitingMana));
         Assert.Empty(visitor.Errors);
     }
+
+    [Fact]
+    public void Whoever_uses_up_the_time_passes_the_turn()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        visitor.Click("Play");
+        visitor.Click("Pass and Play");
+        visitor.Click("Versus");
+        visitor.Click("30 s");
+        visitor.Click("Begin");
+        visitor.WaitFor("Black's turn", () => GameController.instance is { CommanderToMove: true }, 45);
+        visitor.WaitFor("White's next turn", () => Game.LeaderToMove && State.fullMoveNumber == 2, 45);
+        Assert.Empty(State.movedFigures);
+        Assert.Empty(visitor.Errors);
+    }
 }

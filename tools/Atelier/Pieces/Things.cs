@@ -68,10 +68,12 @@ internal static class Things
         return new Model().Add(dress.Body, Move(bone, 0, 5)).Add(dress.Cloth, label);
     }
 
-    public static Model Present()
+    public static Model Present() => Present(Palette.Wine);
+
+    public static Model Present(Ramp wrapping)
     {
         var dress = Wardrobe.Of(Side.White);
-        var paper = new Finish(Palette.Wine) { Steps = [0.10f, 0.27f, 0.50f, 0.78f, 2f], Ink = dress.Ink, Gloss = 0.15f, Edge = 0.35f };
+        var paper = new Finish(wrapping) { Steps = [0.10f, 0.27f, 0.50f, 0.78f, 2f], Ink = dress.Ink, Gloss = 0.15f, Edge = 0.35f };
         var model = new Model();
         model.Add(paper, Box(0, 8, 0, 10.5f, 8.2f, 10.5f, 0.8f), Box(0, 18, 0, 12, 2.9f, 12, 0.8f));
         model.Add(dress.Trim, Box(0, 9.6f, 0, 2.3f, 9.8f, 11, 0.3f), Box(0, 9.6f, 0, 11, 9.8f, 2.3f, 0.3f), Box(0, 18.2f, 0, 2.5f, 3.2f, 12.5f, 0.3f), Box(0, 18.2f, 0, 12.5f, 3.2f, 2.5f, 0.3f));

@@ -51,6 +51,20 @@ internal static class HotseatScenes
         Later(game => game.SacrificeForVersusShop().Forget()).Forget();
     }
 
+    /// <summary>Presents fall after three seconds; White's piece already stands where its own comes down.</summary>
+    [TestScene("versus-presents")]
+    private static void VersusPresents()
+    {
+        Play(match => match.UseVersus());
+        Later(game =>
+        {
+            game.GetFigure(BoardPosition.FromFen("b1"))!.position = VersusRules.PresentSquare(PlayerSide.White);
+            game.RenderState(false);
+            game.AnnounceVersusPresents();
+            game.DropVersusPresents().Forget();
+        }).Forget();
+    }
+
     private static async Task Later(Action<GameController> happens)
     {
         await Wait.Seconds(3);
@@ -81,7 +95,7 @@ internal static class HotseatScenes
     private static void Play(Action<HotseatMatch> prepare)
     {
         var match = HotseatMatch.Start();
-        match.ready = true;
+        (match.ready, match.settings.turnSeconds) = (true, 60);
         prepare(match);
         GameArguments.gameMode = GameArguments.Mode.Hotseat;
         GameScene.Build();

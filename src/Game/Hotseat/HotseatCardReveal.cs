@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.Hotseat;
+
+/// <summary>Shows both players the card that was in a present. A click shortens it.</summary>
+public sealed class HotseatCardReveal : Component
+{
+    private const float Rise = 0.42f, Hold = 1.6f, Leave = 0.34f;
+
+    private static readonly Vector2 CardSize = new(146, 192);
+
+    private Canvas _canvas = null!;
+    private Image _shade = null!;
+    private Rect _card = null!;
+    private Group _texts = null!;
+    private bool _skipped;
+
+    /// <param name="toHand">Into the hand on the screen; otherwise it leaves downwards, to be found there later.</param>
+    public static async Task Show(GameController game, Card card, Vector2 from, string owner, bool toHand)
+    {
+        var canvas = Widgets.AddCanvas("Present card", 26);
+        try
+        {
+            var reveal = canvas.Node.Add(new HotseatCardReveal { _canvas = canvas });
+            var middle = reveal.OnCanvas(game.boardRenderer.Node.Position2) + new Vector2(0, 60);
+            reveal.Build(card, owner, middle);
+            await reveal.Play(reveal.OnCanvas(from), middle, toHand ? reveal.OnCanvas(game.handRenderer.Node.Position2) : middle with { Y = -canvas.Size.Y });
+        }
+        finally
+        {
+            if (canvas.Exists()) canvas.Node.Destroy();
+        }
+    }
+
+    private Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
+
+    private void Build(Card card, string owner, Vector2 middle)
+    {
+        _shade = Node.AddImage("Shade", color: Color.Clear);
+        var anywhere = _shade.Node.Add<Button>();
+        (anywhere.Colors, anywhere.Navigable) = (null, false);
+        anywhere.Clicked += () => _skipped = true;
+
+        _texts = Node.AddRect("Texts").Pin(Alignment.Center, middle, new Vector2(400, 520)).Add(new Group { Opacity = 0, TakesHits = false });
+        void Add(string name, string text, float size, Color color, float y, float height, bool heading = false)
+        {
+            var label = _texts.Node.AddLabel(name, "", size, heading, Alignment.Top);
+            label.Rect.Top(0, y, 400, height);
+            (label.Text, label.Color) = (text, color);
+        }
+
+        Add("Owner", string.Format(Localization.GetString("hotseat_versus_present_for"), owner), 20, CourtTheme.Brass, 128, 24);
+        Add("Name", card.name, 24, CourtTheme.Paper, 368, 32, heading: true);
+        Add("Text", card.description, 20, CourtTheme.Paper, 404, 100);
+        _card = CardPicture.Create(Node, card);
+        _card.Pin(Alignment.Center, size: CardSize);
+    }
+
+    private async Task Play(Vector2 start, Vector2 middle, Vector2 end)
+    {
+        for (var t = 0f; t < Rise; t += HotseatMatch.FrameTime)
+        {
+            var way = Ease.OutCubic(t / Rise);
+            Pose(Vector2.Lerp(start, middle, way) + new Vector2(0, 48 * MathF.Sin(MathF.PI * way)), 0.2f + 0.8f * way, way);
+            await Wait.NextFrame(Lifetime);
+        }
+        Pose(middle, 1, 1);
+        for (var t = 0f; t < Hold && !_skipped; t += HotseatMatch.FrameTime) await Wait.NextFrame(Lifetime);
+        for (var t = 0f; t < Leave; t += HotseatMatch.FrameTime)
+        {
+            var way = Ease.InCubic(t / Leave);
+            Pose(Vector2.Lerp(middle, end, way), 1 - 0.3f * way, 1 - way);
+            await Wait.NextFrame(Lifetime);
+        }
+    }
+
+    private void Pose(Vector2 at, float scale, float opacity)
+    {
+        (_card.AnchoredPosition, _card.Node.LocalScale) = (at, new Vector2(scale));
+        (_texts.Opacity, _shade.Color) = (opacity, CourtTheme.Ink.WithAlpha(0.8f * opacity));
+    }
+}
