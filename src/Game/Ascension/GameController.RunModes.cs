@@ -13,14 +13,12 @@ public sealed partial class GameController
     public bool HasPersistentBattle => IsAscension || IsDescent;
 
     private void InitAscensionBattle() { }
-    private Task ArriveAtDescentRound() => Task.CompletedTask;
     private Ascension.ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates) => null;
     private void AscensionAward(Ascension.ScoreEvent? score) { }
     private void AscensionRemoved(Figure figure) { }
     private void ScoreChessMove(Figure figure, bool captured) { }
     private void PreviewAscensionCaptureAt(BoardPosition? position) { }
     private void RenderAscensionHud() { }
-    private void RenderDescentHud() { }
 
     /// <summary>A card that is used up leaves the deck that the player owns, too.</summary>
     public void RemoveOwnedSingleUseCard(Card card)

@@ -33,6 +33,7 @@ public sealed partial class GameController
             foreach (var card in _profileState.deck) card.ascensionCardId ??= Guid.NewGuid().ToString();
         }
         _gameState!.ascensionBattle!.turnLimit = DescentRules.TurnLimit;
+        PrepareLift(run);
         InitHotseatBattle();
     }
 

@@ -3,8 +3,30 @@ namespace Game;
 /// <summary>What a run passes through between two battles, and its end.</summary>
 public sealed partial class GameController
 {
+    private DescentLiftView? _descentLift;
+
+    /// <summary>A match for two ends much sooner.</summary>
+    private int DescentRoundTotal => IsHotseat ? HotseatMatch.RoundsPerHalf : DescentRules.RoundCount;
+
+    private void PrepareLift(DescentState run)
+    {
+        _descentLift ??= DescentLiftView.Create(this);
+        _descentLift.ShowHud(!IsVersus);
+        if (!_ascensionResumed && !IsVersus) _descentLift.PrepareArrival(run.round);
+    }
+
+    /// <summary>Down to the floor of a new battle; whoever comes back to one is there already.</summary>
+    private Task ArriveAtDescentRound() => _descentLift?.Arrive() ?? Task.CompletedTask;
+
+    private void RenderDescentHud()
+    {
+        if (_profileState.descent is not { } run) return;
+        _descentLift?.Render(run.round, DescentRules.TurnsRemaining(_gameState?.ascensionBattle?.turn ?? 1), DescentRoundTotal);
+    }
+
     public Task ShowDescentShop(DescentPhase phase)
     {
+        _descentLift?.ShowHud(false);
         // A run that was left in a shop comes back to it before there was any battle.
         _gameState ??= new GameState();
         _powerupManager.Initialize(_profileState);
@@ -20,6 +42,7 @@ public sealed partial class GameController
     public Task<bool> ShowDescentResult()
     {
         HideAllContainers();
-        return UI.DescentResultView.Show(_profileState);
+        _descentLift?.ShowHud(false);
+        return DescentResultView.Show(_profileState);
     }
 }

@@ -20,6 +20,22 @@ internal static class DescentScenes
     [TestScene("descent")]
     private static void Battle() => Play(round: 7, DescentPhase.Battle);
 
+    /// <summary>Two turns before the last one.</summary>
+    [TestScene("descent-late")]
+    private static void Late()
+    {
+        Battle();
+        SkipTurns().Forget();
+    }
+
+    private static async Task SkipTurns()
+    {
+        await Wait.Seconds(4);
+        var game = GameController.instance!;
+        game.GetGameState()!.ascensionBattle!.turn = 38;
+        game.RenderState(false);
+    }
+
     [TestScene("descent-cards")]
     private static void Cards() => Play(round: 4, DescentPhase.Cards);
 

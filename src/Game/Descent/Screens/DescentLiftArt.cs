@@ -54,7 +54,7 @@ public sealed partial class DescentLiftArt : MeshGraphic
         // Narrow marks would all look alike if each were rounded by itself.
         var step = MathF.Max(4, MathF.Floor((width - 36) / rounds / 2) * 2);
         var left = MathF.Round((width - step * rounds + 2) / 4) * 2;
-        for (var i = 0; i < rounds; i++) Box(left + step * i, 8, step - 2, 4, i < Round ? CourtTheme.Brass : Iron);
+        for (var i = 0; i < rounds; i++) Box(left + step * i, 8, step - 2, 4, i < Round ? CourtTheme.Brass : Color.Hex("3C4650"));
     }
 
     private void Rivet(float x, float y)
