@@ -19,13 +19,13 @@ public enum CanvasScaling
     /// <summary>One unit is <see cref="Canvas.Factor"/> pixels.</summary>
     Fixed,
 
-    /// <summary>The window shows <see cref="Canvas.Reference"/> units or a little more, so that art pixels stay whole.</summary>
+    /// <summary>The window is as high as <see cref="Canvas.Reference"/> says or a little higher, so that art pixels stay whole, and as wide as it happens to be.</summary>
     Reference,
 }
 
 /// <summary>
-/// The sheet that interface is drawn on. A canvas below another one is drawn by its own <see cref="Order"/>, free of the masks
-/// above it: lists and hints that must lie over everything.
+/// The sheet that interface is drawn on. A canvas below another one covers its parent until it is placed, and is drawn by its own
+/// <see cref="Order"/>, free of the masks above it: lists, hints and questions that must lie over everything.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -39,10 +39,10 @@ public sealed class Canvas : Component
     /// <summary>Pixels for one unit, with <see cref="CanvasScaling.Fixed"/>.</summary>
     public float Factor { get; set; } = 1;
 
-    /// <summary>At 1280×720 one art pixel is two units.</summary>
+    /// <summary>One art pixel is two units. A window of 1024×768 shows 1024×768 of them, one of 1920×1080 shows 1280×720.</summary>
     public Vector2 Reference { get; set; } = new(1280, 720);
 
-    /// <summary>0 keeps the reference's width, 1 its height, and between them something between.</summary>
+    /// <summary>1 keeps the reference's height, 0 its width instead, and between them something between.</summary>
     public float Match { get; set; } = 1;
 
     /// <summary>The camera whose picture shows it; null for the main one. An overlay has none.</summary>
@@ -126,7 +126,9 @@ public sealed class Canvas : Component
 
     internal override void Attached()
     {
+        var isBare = Node.Rect == null;
         Node.GetOrAdd<Rect>().Canvas = this;
+        if (isBare && !IsTop) Node.Rect!.Fill();
         Fit();
     }
 

@@ -133,6 +133,19 @@ public sealed class Rect : Component
         return this;
     }
 
+    /// <summary>Lies along the left, right, upper or lower side of the parent, so thick, and leaves so much free at each edge.</summary>
+    public Rect Along(Alignment side, float thickness, Edges edges = default)
+    {
+        Fill(edges);
+        var axis = side is Alignment.Left or Alignment.Right ? 0 : 1;
+        var (anchorMin, anchorMax, from, to) = (_anchorMin, _anchorMax, OffsetMin, OffsetMax);
+        anchorMin[axis] = anchorMax[axis] = side.Share[axis];
+        if (side is Alignment.Left or Alignment.Bottom) to[axis] = from[axis] + thickness;
+        else from[axis] = to[axis] - thickness;
+        (AnchorMin, AnchorMax, OffsetMin, OffsetMax) = (anchorMin, anchorMax, from, to);
+        return this;
+    }
+
     /// <summary>Hangs the same point of itself on a point of the parent: <c>Pin(Alignment.TopRight, new(-16, -16), new(120, 44))</c>.</summary>
     public Rect Pin(Alignment place, Vector2 position = default, Vector2? size = null)
     {

@@ -9,8 +9,9 @@ public interface IText
 }
 
 /// <summary>
-/// The properties of text, for everything that shows some. Tags in it: <c>&lt;b&gt; &lt;size=12&gt; &lt;size=85%&gt;
-/// &lt;color=#FFCC00&gt; &lt;mark=#00000080&gt; &lt;space=3&gt; &lt;sprite=0&gt; &lt;br&gt;</c>.
+/// The properties of text, for everything that shows some. Unless told otherwise it is body text of 20 units at the top left, wraps, and
+/// reads tags: <c>&lt;b&gt; &lt;size=12&gt; &lt;size=85%&gt; &lt;color=#FFCC00&gt; &lt;mark=#00000080&gt; &lt;space=3&gt;
+/// &lt;sprite=0&gt; &lt;br&gt;</c>.
 /// </summary>
 public static class Texts
 {
@@ -31,7 +32,7 @@ public static class Texts
         /// <summary>Off shows tags as they are written: for names that players typed.</summary>
         public bool ReadsTags { get => shown.Block.ReadsTags; set => shown.Block.ReadsTags = value; }
 
-        /// <summary>Breaks lines at the rectangle's width.</summary>
+        /// <summary>On unless switched off: breaks lines at the rectangle's width.</summary>
         public bool Wraps { get => shown.Block.Wraps; set => shown.Block.Wraps = value; }
 
         public Overflow Overflow { get => shown.Block.Overflow; set => shown.Block.Overflow = value; }

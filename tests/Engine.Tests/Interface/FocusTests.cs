@@ -22,9 +22,9 @@ public sealed class FocusTests : IDisposable
     public void APadWalksASettingsPage()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
-        var view = ScrollView.Create(new Node("list", canvas));
+        var view = new Node("list", canvas).Add<ScrollView>();
         view.Rect.Top(100, 100, 400, 200);
-        var column = view.Content!.Node;
+        var column = view.Content.Node;
         column.Add(new Column { Spacing = 10, ExpandsWidth = true });
         column.Add(new Fitter { Height = Fit.Preferred });
         T Row<T>(string name) where T : Component, new()
@@ -150,5 +150,75 @@ public sealed class FocusTests : IDisposable
         Focus.Select(lever);
         Assert.Equal("lever", Press(PadButton.Up, PadButton.South));
         Assert.Equal("Up submit ", lever.Seen);
+    }
+
+    [Fact]
+    public void KeysStayWithWhatIsSeen()
+    {
+        var canvas = new Node("canvas").Add(new Canvas()).Node;
+        void Put(string name, Node parent, float x, float y, float width)
+        {
+            var node = new Node(name, parent);
+            node.Add(new Image()).Rect.Top(x, y, width, 40);
+            node.Add<Button>();
+        }
+        var view = new Node("list", canvas).Add<ScrollView>();
+        view.Rect.Top(0, 100, 400, 200);
+        view.Content.Height = 2000;
+        for (var i = 0; i < 40; i++) Put($"row {i}", view.Content.Node, 0, i * 50, 400);
+        Put("upper", canvas, 420, 100, 200);
+        Put("lower", canvas, 420, 400, 200);
+        _host.Step();
+        view.Position = Vector2.Zero;
+
+        Assert.Equal("row 36", Press(PadButton.Down));
+        Assert.Equal("row 35", Press(PadButton.Up));
+        // The one straight below comes before the rows beside, and from the last one nothing leads to rows below the list's window.
+        Assert.Equal("lower", Press(PadButton.Right, PadButton.Down));
+        view.Position = Vector2.UnitY;
+        Assert.Equal("lower", Press(PadButton.Down));
+    }
+
+    private sealed class Question : Component, ICancel
+    {
+        public bool OnCancel()
+        {
+            Node.Destroy();
+            return true;
+        }
+    }
+
+    [Fact]
+    public void AQuestionCoversThePageAndIsLeftAfterAClickBesideIt()
+    {
+        var page = new Node("page").Add(new Canvas()).Node;
+        var behind = new Node("behind", page);
+        behind.Add<Image>().Rect.Fill();
+        var clicks = 0;
+        behind.Add<Button>().Clicked += () => clicks++;
+        var question = new Node("question", page);
+        question.Add(new Canvas { Order = 1 });
+        question.Add<Image>();
+        question.Add<Question>();
+        new Node("no", question).Add<Button>().Select();
+        _host.Step();
+
+        Input.InjectClick(new Vector2(20, 20));
+        _host.Step();
+        Input.InjectKey(Key.Escape);
+        _host.Step();
+        Assert.Equal((0, true), (clicks, question.IsGone));
+        Input.InjectClick(new Vector2(20, 20));
+        _host.Step();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void ASliderTakesItsLimitsInAnyOrder()
+    {
+        var slider = new Node("slider").Add(new Slider { Value = 1250.4f, Maximum = 1300, Minimum = 1000, WholeNumbers = true });
+        Assert.Equal(1250, slider.Value);
+        slider = new Node("slider").Add(new Slider { Value = 5000, Maximum = 1300 });
+        Assert.Equal(1300, slider.Value);
     }
 }

@@ -42,6 +42,19 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal((261, -14, 20, 10), PlaceOf(badge));
     }
 
+    [Theory]
+    [InlineData(Alignment.Left, 10, 20, 50, 140)]
+    [InlineData(Alignment.Right, 220, 20, 50, 140)]
+    [InlineData(Alignment.Top, 10, 20, 260, 50)]
+    [InlineData(Alignment.Bottom, 10, 110, 260, 50)]
+    public void AStripLiesAlongASide(Alignment side, float left, float top, float width, float height)
+    {
+        var parent = new Node("parent").Add(new Rect { Size = new Vector2(100, 100) });
+        var strip = new Node("strip", parent.Node).Add<Rect>().Along(side, 50, new Edges(10, 20, 30, 40));
+        parent.Size = new Vector2(300, 200);
+        Assert.Equal((left, top, width, height), PlaceOf(strip));
+    }
+
     [Fact]
     public void RowsShareOutWhatIsLeftAndSqueezeWhatIsTooLarge()
     {

@@ -104,9 +104,9 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void DraggingAListDoesNotClickTheButtonUnderTheFinger()
     {
-        var view = ScrollView.Create(new Node("list", Sheet("canvas", 1).Node));
+        var view = new Node("list", Sheet("canvas", 1).Node).Add<ScrollView>();
         view.Rect.Top(0, 0, 200, 100);
-        view.Content!.SizeDelta = new Vector2(0, 400);
+        view.Content.SizeDelta = new Vector2(0, 400);
         var clicks = 0;
         var node = new Node("button", view.Content.Node);
         node.Add(new Image()).Rect.Top(0, 0, 200, 60);

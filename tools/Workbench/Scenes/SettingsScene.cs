@@ -20,19 +20,14 @@ internal static class SettingsScene
         new Node("Title", panel.Node).Add(new Label { Text = "Settings", Font = Font.Heading, FontSize = 24, Color = Paper, Alignment = Alignment.Center }).Rect.Top(20, 20, 580, 32);
 
         var list = new Node("Scroll View", panel.Node);
-        var view = ScrollView.Create(list);
+        var view = list.Add<ScrollView>();
         list.Rect!.Top(28, 68, 564, 324);
-        list.Add(new ScrollBar { Colors = null, Navigable = false });
         view.Viewport.Fill(new Edges(0, 0, 20, 0));
-        view.Bar = list.Get<ScrollBar>();
         var track = new Node("Track", list).Add(new Image { Color = Color.Hex("17101B") });
-        track.Rect.AnchorMin = Vector2.UnitX;
-        track.Rect.AnchorMax = Vector2.One;
-        track.Rect.Pivot = new Vector2(1, 0.5f);
-        track.Rect.SizeDelta = new Vector2(8, 0);
-        view.Bar!.Handle = new Node("Handle", track.Node).Add(new Image { Color = Color.Hex("685641") }).Rect.Fill();
+        track.Rect.Along(Alignment.Right, 8);
+        view.Bar = track.Add(new ScrollBar { Handle = new Node("Handle", track.Node).Add(new Image { Color = Color.Hex("685641") }).Rect });
 
-        var content = view.Content!.Node;
+        var content = view.Content.Node;
         content.Add(new Column { Spacing = 10, ExpandsWidth = true, Padding = new Edges(0, 0, 0, 8) });
         content.Add(new Fitter { Height = Fit.Preferred });
         Section(content, "Language");
@@ -131,7 +126,6 @@ internal static class SettingsScene
         track.Rect.OffsetMin = new Vector2(150, -3);
         track.Rect.OffsetMax = new Vector2(-66, 3);
         var filling = new Node("Fill", track.Node).Add(new Image { Color = Brass });
-        filling.Rect.Fill();
         var handle = new Node("Handle", track.Node).Add(Framed(CourtButtonRole.Primary, CourtSurfaces.Normal));
         handle.Rect.Size = new Vector2(20, 28);
         var slider = node.Add(new Slider { Maximum = 100, WholeNumbers = true, Step = 10, Filling = filling.Rect, Handle = handle.Rect });

@@ -19,9 +19,9 @@ public sealed record StateColors
     public static StateColors Default { get; } = new();
 
     public Color Normal { get; init; } = Color.White;
-    public Color Hovered { get; init; } = new(1.15f, 1.15f, 1.15f);
+    public Color Hovered { get; init; } = new(1.4f, 1.4f, 1.4f);
     public Color Pressed { get; init; } = new(0.78f, 0.78f, 0.78f);
-    public Color Selected { get; init; } = new(1.15f, 1.15f, 1.15f);
+    public Color Selected { get; init; } = new(1.4f, 1.4f, 1.4f);
     public Color Disabled { get; init; } = new(0.78f, 0.78f, 0.78f, 0.5f);
 
     public Color Of(ControlState state) => state switch

@@ -9,7 +9,7 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
 
     private Node? _shield;
 
-    public List<string> Options { get; } = [];
+    public IReadOnlyList<string> Options { get; private set; } = [];
 
     /// <summary>Which option is chosen.</summary>
     public int Value
@@ -65,13 +65,11 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void SetOptions(IEnumerable<string> options, int value = 0)
     {
-        Options.Clear();
-        Options.AddRange(options);
+        Options = [.. options];
         SetSilently(value);
     }
 
-    /// <summary>After a change of <see cref="Options"/>.</summary>
-    public void RefreshCaption()
+    private void RefreshCaption()
     {
         if (Caption != null) Caption.Text = Value < Options.Count ? Options[Value] : "";
     }
@@ -89,11 +87,11 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
         var node = new Node("Dropdown List", Node);
         node.Add(new Canvas { Order = canvas.Order + 1 });
         node.Add(new Image { Color = Color.Hex("211A25") });
-        List = ScrollView.Create(node);
+        List = node.Add<ScrollView>();
         List.Viewport.Fill(new Edges(Inset));
         var height = MathF.Min(ListHeight, Options.Count * RowHeight + 2 * Inset);
         Place(node.Rect!, height);
-        List.Content!.SizeDelta = new Vector2(0, Options.Count * RowHeight);
+        List.Content.SizeDelta = new Vector2(0, Options.Count * RowHeight);
         Toggle? chosen = null;
         var group = new ToggleGroup();
         for (var i = 0; i < Options.Count; i++)
@@ -148,13 +146,9 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
     private Toggle AddRow(Rect content, int option)
     {
         var node = new Node($"Item {option}", content.Node);
-        node.Add(new Image { Color = Color.Hex("2A222D") });
-        node.Rect!.AnchorMin = Vector2.UnitY;
-        node.Rect.AnchorMax = Vector2.One;
-        node.Rect.Pivot = new Vector2(0.5f, 1);
-        node.Rect.SizeDelta = new Vector2(0, RowHeight);
-        node.Rect.AnchoredPosition = new Vector2(0, -option * RowHeight);
-        var row = node.Add(new Toggle { Colors = new StateColors { Hovered = new Color(1.6f, 1.6f, 1.6f), Selected = new Color(1.6f, 1.6f, 1.6f) } });
+        node.Add(new Image { Color = Color.Hex("342A38") });
+        node.Rect!.Along(Alignment.Top, RowHeight, new Edges(0, option * RowHeight, 0, 0));
+        var row = node.Add<Toggle>();
         var label = new Node("Item Label", node).Add(new Label { Text = Options[option], Alignment = Alignment.Left, Wraps = false });
         if (Caption != null) (label.Font, label.FontSize, label.Color) = (Caption.Font, Caption.FontSize, Caption.Color);
         label.Rect.Fill(new Edges(14, 4));

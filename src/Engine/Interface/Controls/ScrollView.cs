@@ -2,22 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A window onto content that is larger. The wheel, dragging, its bar and the selection move it.</summary>
+/// <summary>
+/// A window onto content that is larger. The wheel, dragging, its bar and the selection move it. What it shows goes below
+/// <see cref="Content"/>, which grows by itself with a <see cref="Column"/> and a <see cref="Fitter"/> on it.
+/// </summary>
 public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
 {
     private static readonly List<ScrollView> All = [];
 
     private Vector2 _grabbed;
 
-    /// <summary>What is moved; it lies below <see cref="Viewport"/>.</summary>
-    public Rect? Content { get; set; }
+    /// <summary>What is moved. It hangs at the top of <see cref="Viewport"/> and is as wide, and has no height yet.</summary>
+    public Rect Content { get; private set; } = null!;
 
-    /// <summary>What shows it, with a <see cref="Mask"/>; its own rectangle unless set.</summary>
-    public Rect Viewport
-    {
-        get => field ?? Node.Rect!;
-        set;
-    }
+    /// <summary>What the content is seen through. It covers the view's own rectangle until it is placed.</summary>
+    public Rect Viewport { get; private set; } = null!;
 
     public bool Horizontal { get; set; }
 
@@ -31,14 +30,13 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
     public event Action<Vector2>? Moved;
 
     /// <summary>How much of the content does not fit.</summary>
-    public Vector2 Hidden => Content == null ? Vector2.Zero : Vector2.Max(Content.Size - Viewport.Size, Vector2.Zero);
+    public Vector2 Hidden => Vector2.Max(Content.Size - Viewport.Size, Vector2.Zero);
 
     /// <summary>0 shows the left and lower end, 1 the right and upper one.</summary>
     public Vector2 Position
     {
         get
         {
-            if (Content == null) return Vector2.UnitY;
             var (hidden, offset) = (Hidden, Viewport.Area.Min - Corner);
             return new Vector2(hidden.X > 0 ? offset.X / hidden.X : 0, hidden.Y > 0 ? offset.Y / hidden.Y : 1);
         }
@@ -46,24 +44,12 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
     }
 
     /// <summary>The content's lower left corner in the viewport.</summary>
-    private Vector2 Corner => Content!.Area.Min + new Vector2(Content.Node.LocalPosition.X, Content.Node.LocalPosition.Y);
-
-    /// <summary>Makes one on this node: a masked viewport, and below it content that hangs at the top and is as wide.</summary>
-    public static ScrollView Create(Node node)
-    {
-        var view = node.Add<ScrollView>();
-        var viewport = new Node("Viewport", node);
-        viewport.Add(new Image { Color = Color.Clear });
-        viewport.Add<Mask>();
-        view.Viewport = viewport.Rect!.Fill();
-        view.Content = new Node("Content", viewport).Add(new Rect { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = Vector2.UnitY, SizeDelta = Vector2.Zero });
-        return view;
-    }
+    private Vector2 Corner => Content.Area.Min + new Vector2(Content.Node.LocalPosition.X, Content.Node.LocalPosition.Y);
 
     /// <summary>Moves just as far as needed to see this rectangle whole.</summary>
     public void Reveal(Rect rect)
     {
-        if (Content == null || rect == Content) return;
+        if (rect == Content) return;
         Viewport.LayOutNow();
         var (seen, wanted) = (Viewport.Area.Transform(Viewport.Node.World), rect.Area.Transform(rect.Node.World));
         var scale = Viewport.Node.Scale;
@@ -75,7 +61,6 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
 
     private void MoveTo(Vector2 start)
     {
-        if (Content == null) return;
         var (view, hidden, before) = (Viewport.Area, Hidden, Corner);
         var moved = new Vector2(
             Math.Clamp(start.X, view.X - hidden.X, view.X),
@@ -90,13 +75,10 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
     void IScroll.OnScroll(PointerEvent pointer)
     {
         var notches = Vertical ? new Vector2(pointer.Scroll.X, pointer.Scroll.Y) : new Vector2(pointer.Scroll.X - pointer.Scroll.Y, 0);
-        if (Content != null) MoveTo(Corner - notches * WheelStep);
+        MoveTo(Corner - notches * WheelStep);
     }
 
-    void IDragBegin.OnDragBegin(PointerEvent pointer)
-    {
-        if (Content != null) _grabbed = Corner - Viewport.FromScreen(pointer.PressedAt);
-    }
+    void IDragBegin.OnDragBegin(PointerEvent pointer) => _grabbed = Corner - Viewport.FromScreen(pointer.PressedAt);
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
@@ -108,7 +90,7 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
     {
         foreach (var view in All)
         {
-            if (view.Content is not { IsGone: false }) continue;
+            if (view.Content.IsGone) continue;
             view.MoveTo(view.Corner);
             view.Bar?.Show(view);
         }
@@ -116,7 +98,16 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
 
     internal static void ForgetAll() => All.Clear();
 
-    internal override void Attached() => Node.GetOrAdd<Rect>();
+    internal override void Attached()
+    {
+        Node.GetOrAdd<Rect>();
+        var viewport = new Node("Viewport", Node);
+        // Clear, but it takes the wheel between the rows.
+        viewport.Add(new Image { Color = Color.Clear });
+        viewport.Add<Mask>();
+        Viewport = viewport.Rect!.Fill();
+        Content = new Node("Content", viewport).Add(new Rect { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = Vector2.UnitY, SizeDelta = Vector2.Zero });
+    }
 
     internal override void Switched(bool running)
     {
@@ -125,19 +116,24 @@ public sealed class ScrollView : Component, IScroll, IDragBegin, IDrag
     }
 }
 
-/// <summary>Shows at the side how much of a scroll view's content is seen, and moves it.</summary>
+/// <summary>
+/// Shows how much of a scroll view's content is seen, and moves it. It stands on the image of its track, beside the view's
+/// <see cref="ScrollView.Viewport"/>. Keys and pads pass it by.
+/// </summary>
 public sealed class ScrollBar : Selectable, IDrag
 {
     private ScrollView? _view;
     private float _grabbed;
 
+    public ScrollBar() => Navigable = false;
+
     /// <summary>Stretched over the part of its parent that stands for what is seen.</summary>
-    public Rect? Handle { get; set; }
+    public Rect? Handle { get; set => field = value?.Fill(); }
 
     internal void Show(ScrollView view)
     {
         _view = view;
-        if (Handle == null || view.Content == null) return;
+        if (Handle == null) return;
         var isNeeded = view.Hidden.Y > 0.5f;
         if (Handle.Node.Active != isNeeded) Handle.Node.Active = isNeeded;
         if (!isNeeded) return;

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A control that pointer, keys and pads can use: on a canvas beside a <see cref="Graphic"/>, in the world beside a <see cref="BoxArea"/>.
-/// Its neighbours are found by place unless they are set.
+/// Graphics below its node that take hits belong to it, too. Its neighbours are found by place unless they are set.
 /// </summary>
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect
 {
@@ -80,7 +80,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public event Action<ControlState>? StateChanged;
 
-    /// <summary>Off leaves it out when neighbours are looked for.</summary>
+    /// <summary>Off leaves it out when neighbours are looked for, and a click on it leaves the selection where it is.</summary>
     public bool Navigable { get; set; } = true;
 
     public Selectable? Left { get; set; }
@@ -103,7 +103,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         var (best, least) = ((Selectable?)null, float.MaxValue);
         foreach (var other in All)
         {
-            if (other == this || !other.Navigable || !other.CanBeUsed || Canvas.Of(other.Node) != canvas) continue;
+            if (other == this || !other.Navigable || !other.CanBeUsed || Canvas.Of(other.Node) != canvas || !IsInSight(other, Node)) continue;
             var distance = Distance(own, Reach(other), direction);
             if (distance < least) (best, least) = (other, distance);
         }
@@ -126,10 +126,25 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         Selectable? first = null;
         foreach (var control in All)
         {
-            if (!control.Navigable || !control.CanBeUsed || Canvas.Of(control.Node) != canvas) continue;
+            if (!control.Navigable || !control.CanBeUsed || Canvas.Of(control.Node) != canvas || !IsInSight(control, null)) continue;
             if (first == null || Reading(control) < Reading(first)) first = control;
         }
         return first;
+    }
+
+    /// <summary>What a list has scrolled away can only be reached from within that list.</summary>
+    private static bool IsInSight(Selectable control, Node? from)
+    {
+        for (var node = control.Node.Parent; node != null; node = node.Parent)
+        {
+            if (node.Rect is not { Mask.IsRunning: true } window) continue;
+            for (var above = from; above != null; above = above.Parent)
+            {
+                if (above == node) return true;
+            }
+            if (!window.Area.Transform(node.World).Overlaps(Reach(control))) return false;
+        }
+        return true;
     }
 
     private static float Reading(Selectable control)
@@ -141,7 +156,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     private static Area Reach(Selectable control) =>
         (control.Node.Get<BoxArea>()?.Area ?? control.Node.Rect!.Area).Transform(control.Node.World);
 
-    /// <summary>How far it is in that direction; being off to the side counts double.</summary>
+    /// <summary>How far it is in that direction. What lies off to the side only comes before what lies straight ahead where it is much nearer.</summary>
     private static float Distance(Area from, Area to, Direction direction)
     {
         var forward = direction switch { Direction.Left => -Vector2.UnitX, Direction.Right => Vector2.UnitX, Direction.Up => Vector2.UnitY, _ => -Vector2.UnitY };
@@ -153,7 +168,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         var aside = isAcross ? MathF.Abs(step.Y) - (from.Height + to.Height) / 2 : MathF.Abs(step.X) - (from.Width + to.Width) / 2;
         // What is mostly beside it belongs to another direction.
         if (ahead < 0 && aside > 0) return float.MaxValue;
-        return MathF.Max(ahead, 0) + 2 * MathF.Max(aside, 0) + 0.1f * (isAcross ? MathF.Abs(step.Y) : MathF.Abs(step.X));
+        return MathF.Max(ahead, 0) + (aside > 0 ? 2 : 0.1f) * (isAcross ? MathF.Abs(step.Y) : MathF.Abs(step.X));
     }
 
     /// <summary>Brings state and look in line with what happened.</summary>

@@ -14,7 +14,8 @@ public sealed class Slider : Selectable, IDrag, IMove
         get;
         set
         {
-            value = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Minimum, MathF.Max(Minimum, Maximum));
+            // In an initializer the limits may come later.
+            if (Node != null) value = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Minimum, MathF.Max(Minimum, Maximum));
             if (field == value) return;
             field = value;
             Arrange();
@@ -34,18 +35,18 @@ public sealed class Slider : Selectable, IDrag, IMove
     /// <summary>How far one step of keys or pad goes; 0 is a tenth of the way, or 1 with whole numbers.</summary>
     public float Step { get; set; }
 
-    /// <summary>Stretched over its parent up to the value.</summary>
+    /// <summary>Stretched over its parent from the left up to the value.</summary>
     public Rect? Filling
     {
         get;
         set
         {
-            field = value;
+            field = value?.Fill();
             Arrange();
         }
     }
 
-    /// <summary>Stands in its parent at the value.</summary>
+    /// <summary>Stands in its parent at the value. The parent is the track that is clicked.</summary>
     public Rect? Handle
     {
         get;
@@ -72,6 +73,12 @@ public sealed class Slider : Selectable, IDrag, IMove
         field = value;
         SetSilently(Value);
         Arrange();
+    }
+
+    internal override void Attached()
+    {
+        base.Attached();
+        SetSilently(Value);
     }
 
     private void Arrange()

@@ -7,12 +7,12 @@ public abstract class LineLayout : LayoutGroup
 
     public float Spacing { get; set => Change(ref field, value); }
 
-    /// <summary>Gives the children the width that they ask for; off keeps what they have.</summary>
+    /// <summary>On unless switched off: gives the children the width that they ask for, instead of leaving them what they have.</summary>
     public bool SetsWidth { get; set => Change(ref field, value); } = true;
 
     public bool SetsHeight { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Shares out room that is left over, even among children that ask for none.</summary>
+    /// <summary>Shares out room that is left over, even among children that ask for none; in a column, makes all of them as wide as it is.</summary>
     public bool ExpandsWidth { get; set => Change(ref field, value); }
 
     public bool ExpandsHeight { get; set => Change(ref field, value); }

@@ -18,7 +18,7 @@ public interface IDeselect { void OnDeselect(); }
 /// <summary>Enter, Space or the pad's south button on what is selected.</summary>
 public interface ISubmit { void OnSubmit(); }
 
-/// <summary>Escape or the pad's east button on what is selected. False passes it on.</summary>
+/// <summary>Escape or the pad's east button, for whatever is selected here or below. False passes it on to the next one above.</summary>
 public interface ICancel { bool OnCancel(); }
 
 /// <summary>A step on what is selected. False moves the selection to the neighbour.</summary>
@@ -96,10 +96,13 @@ public static class Focus
         return told;
     }
 
-    /// <summary>Asks the selected control, then everything above it. False when nobody had a use for it.</summary>
+    /// <summary>
+    /// Asks the selected control, then everything above it; with nothing selected, the first control, so that a question can be left
+    /// after a click beside it. False when nobody had a use for it.
+    /// </summary>
     public static bool Cancel()
     {
-        for (var node = Selected; node != null; node = node.Parent)
+        for (var node = Selected ?? Selectable.First()?.Node; node != null; node = node.Parent)
         {
             foreach (var component in node.ComponentList.ToArray())
             {

@@ -76,7 +76,7 @@ internal sealed class Hand(int number)
         press.Click = Above<IPointerClick>(Event.Over);
         press.Drag = Above<IDrag>(Event.Over) ?? Above<IDragBegin>(Event.Over);
         Fill(press, button);
-        if (button == PointerButton.Left) Focus.Select(Above<ISelect>(Event.Over));
+        if (button == PointerButton.Left && Above<ISelect>(Event.Over) is var chosen && chosen?.Get<Selectable>() is not { Navigable: false }) Focus.Select(chosen);
         Tell<IPointerDown>(press.Down, static (told, pointer) => told.OnPointerDown(pointer));
         press.ClickIsVoid = Event.ClickIsVoid;
         return IsOverInterface || (press.Down ?? press.Click ?? press.Drag) != null;
