@@ -2,23 +2,76 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Stories and changes of scene between the battles. Steps whose rooms are not built yet return at once.</summary>
+/// <summary>Stories and changes of scene between the battles.</summary>
 public sealed partial class GameController
 {
-    public Task PlayPreRoundStory()
+    private const double PauseAfterStory = 0.5;
+
+    public async Task PlayPreRoundStory()
     {
         HideAllContainers();
-        return Task.CompletedTask;
+        if (storyController == null || !StoryController.HasPreRoundStory(_profileState))
+        {
+            StoryController.Hide();
+            return;
+        }
+        await ClearTheStage();
+        await storyController.PlayPreRoundStory(_profileState);
+        await Wait.Seconds(PauseAfterStory, Lifetime);
+        if (ShouldSkipRound(_profileState)) OnRoundSkipped();
     }
 
-    public Task PlayPostRoundStory()
+    public async Task PlayPostRoundStory()
     {
         HideAllContainers();
-        Logging.Lifecycle($"No post-round story for round {_profileState.currentRoundId}");
-        return Task.CompletedTask;
+        if (storyController == null || !StoryController.HasPostRoundStory(_profileState))
+        {
+            Logging.Lifecycle($"No post-round story for round {_profileState.currentRoundId}");
+            StoryController.Hide();
+            return;
+        }
+        await ClearTheStage();
+        await storyController.PlayPostRoundStory(_profileState);
+        await Wait.Seconds(PauseAfterStory, Lifetime);
     }
 
-    public Task ShowFinalStory() => Task.CompletedTask;
+    private async Task ClearTheStage()
+    {
+        if (boardFog != null) await boardFog.Cover();
+        HideAllContainers();
+        Cleanup();
+    }
+
+    public Task ShowFinalStory() => PlayFinale();
+
+    /// <summary>The player leaves the court with somebody who would come along, if anybody would.</summary>
+    public async Task PlayFinale()
+    {
+        if (boardFog != null) await boardFog.Cover();
+        HideAllContainers();
+        var story = _profileState.storyState;
+        if (finaleCharacterSelectionContainer == null || !story.UnlockedAnyFinale())
+        {
+            FunnelEvents.FinaleChosen(null, 0);
+            return;
+        }
+        Show(finaleCharacterSelectionContainer, true);
+        var companion = await finaleCharacterSelectionContainer.Get<FinaleCharacterSelection>()!.SelectCharacter();
+        FunnelEvents.FinaleChosen(companion, FunnelEvents.UnlockedFinales(story));
+        await PlayFinaleStory(companion);
+    }
+
+    public async Task PlayFinaleStory(Character character)
+    {
+        await ClearTheStage();
+        if (storyController != null) await storyController.PlayCharacterFinale(character);
+        await Wait.Seconds(PauseAfterStory, Lifetime);
+    }
+
+    /// <summary>Whether the character of this round has agreed to let the player pass.</summary>
+    public static bool ShouldSkipRound(ProfileState profile) =>
+        Characters.CharacterForRound(profile.currentRoundId) is { } character && StoryFunctions.SkipNode(character) is { } node
+        && profile.storyState.booleans.GetValueOrDefault(node);
 
     /// <summary>The battle that follows ends at once without being played.</summary>
     public void OnRoundSkipped()

@@ -60,12 +60,12 @@ public sealed partial class GameController
             if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.GiftGiven(character, present, fits);
             if (!fits)
             {
-                await StoryController.PlayWrongPresentStory(character, _profileState);
+                await (storyController?.PlayWrongPresentStory(character, _profileState) ?? Task.CompletedTask);
                 return;
             }
             _profileState.correctlyGiftedPresents.Add(present);
             if (character == Character.Zezu && present == PresentType.DogTranslator) _profileState.giftedZezuTheTranslator = true;
-            await StoryController.PlayCorrectPresentStory(character, _profileState);
+            await (storyController?.PlayCorrectPresentStory(character, _profileState) ?? Task.CompletedTask);
         }
         finally
         {

@@ -35,6 +35,7 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     public InGameMenu? menu;
     public CharacterInterjections? characterInterjections;
     public QueenInterjection? queenInterjections;
+    public StoryController? storyController;
     public SoundtrackController? soundtrackController;
     public AudioFx? audioFx;
     public TutorialController? tutorialController;

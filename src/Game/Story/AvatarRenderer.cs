@@ -39,6 +39,9 @@ public sealed class AvatarRenderer : Component
         return wall.Node.Add(new AvatarRenderer { character = character, _folder = folder, _face = face });
     }
 
+    /// <summary>Leaves only the outline of the person.</summary>
+    public void SetShadow(bool shadow) => _face.Color = shadow ? Color.Black : Color.White;
+
     public void Default() => _face.Sprite = Resources.Sprite($"{_folder}/default");
 
     /// <summary>Shows a feeling by name. What a character has no face for leaves them as they are.</summary>

@@ -11,6 +11,9 @@ public sealed class SpeechView
     /// <summary>Room for two lines.</summary>
     private const float LowestBox = 80;
 
+    /// <summary>The gilded frame around a portrait.</summary>
+    public static Sprite FrameSprite => field ??= new Sprite(Resources.Texture("UI/Hud/PortraitFrame")) { Border = new Vector4(14) };
+
     private readonly Node _avatarContainer;
     private readonly Group _messageBox;
     private readonly Label _name;
@@ -29,8 +32,8 @@ public sealed class SpeechView
         // The frame lies over the portrait's edge, the plate over its foot.
         _avatarContainer = area.AddRect("Portrait").Top(14, 14, 212, 206).Node;
         _avatarContainer.Add(new Mask());
-        var frame = area.AddImage("Frame", Resources.Sprite("UI/Hud/PortraitFrame"));
-        (frame.Sprite, frame.Kind, frame.TakesHits) = (new Sprite(frame.Sprite!.Texture) { Border = new Vector4(14) }, ImageKind.Sliced, false);
+        var frame = area.AddImage("Frame", FrameSprite);
+        frame.Kind = ImageKind.Sliced;
         frame.Rect.Top(14, 14, 212, 206);
 
         var box = area.AddPanel("Box");

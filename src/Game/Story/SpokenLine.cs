@@ -1,4 +1,4 @@
 namespace Game.Story;
 
-/// <summary>One line of a conversation as it is shown: its text without marks, and who the script says speaks it.</summary>
-public sealed record SpokenLine(string Text, string? Speaker = null);
+/// <summary>One line of a conversation as it is shown: its text without marks, who the script says speaks it, and with which face.</summary>
+public sealed record SpokenLine(string Text, string? Speaker = null, string? Emote = null);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Story;
 using Game.Tutorial;
 using Game.UI;
 
@@ -36,9 +37,15 @@ internal sealed class Visitor : IDisposable
     /// <summary>How many of the gestures have really moved a piece.</summary>
     public int Moves { get; private set; }
 
+    /// <summary>Cuts short whoever talks meanwhile.</summary>
     public void WaitFor(string what, Func<bool> condition, double limit = 60)
     {
-        if (!Host.StepUntil(condition, limit)) throw new TimeoutException($"{what} never came; the scene is {Scenes.Name}.\n{string.Join('\n', Errors)}");
+        bool Now()
+        {
+            if (StoryController.isDialogueActive) InputSimulator.Press("Skip Dialogue");
+            return condition();
+        }
+        if (!Host.StepUntil(Now, limit)) throw new TimeoutException($"{what} never came; the scene is {Scenes.Name}.\n{string.Join('\n', Errors)}");
     }
 
     public void WaitForScene(string name) => WaitFor($"The scene {name}", () => Scenes.Name == name);

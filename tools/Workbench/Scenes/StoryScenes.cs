@@ -28,4 +28,44 @@ internal static class StoryScenes
         await Wait.Seconds(6);
         if (GameController.instance?.queenInterjections is { } queen) await queen.OnFigureProtected();
     }
+
+    /// <summary>The Knight meets a new player; the first answers wait for a choice.</summary>
+    [TestScene("story")]
+    private static void Story() => Conversation(new ProfileState(), game => game.PlayPreRoundStory(), pressesEach: 0);
+
+    [TestScene("story-options")]
+    private static void Options() => Conversation(new ProfileState(), game => game.PlayPreRoundStory(), pressesEach: 0.3);
+
+    /// <summary>Some would come along, others would not.</summary>
+    [TestScene("finale")]
+    private static void Finale()
+    {
+        var profile = new ProfileState();
+        foreach (var node in new[] { "Guard_Route_Like", "Zezu_Route_Memory_Like", "Monarch_Route_Like", "Blood_Queen_M_Route_Like" }) profile.storyState.booleans[node] = true;
+        Conversation(profile, game => game.PlayFinale(), pressesEach: 0);
+    }
+
+    private static void Conversation(ProfileState profile, Func<GameController, Task> plays, double pressesEach)
+    {
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
+        GameController.LoopOverride = game => new Conversations(() => plays(game));
+        GameScene.Build();
+        if (pressesEach > 0) Press(pressesEach).Forget();
+    }
+
+    private static async Task Press(double seconds)
+    {
+        while (Scenes.Find("Option 1") == null)
+        {
+            await Wait.Seconds(seconds);
+            Input.InjectKey(Key.Space);
+        }
+    }
+
+    private sealed class Conversations(Func<Task> plays) : IGameLoop
+    {
+        public IBoardSetupStrategy GetBoardSetupStrategy() => throw new InvalidOperationException("There is no battle here.");
+
+        public Task RunCancellable() => plays();
+    }
 }

@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The name plate: in the player's language for the court, as written for anybody else, and none for what is told.</summary>
+public sealed class CharacterNameVisibility : DialoguePresenter
+{
+    public required Node plate { get; init; }
+
+    public required Label characterName { get; init; }
+
+    public override Task RunLineAsync(SpokenLine line, CancellationToken token)
+    {
+        plate.Active = !string.IsNullOrEmpty(line.Speaker);
+        var name = Characters.FromName(line.Speaker) is { } character ? Localization.GetString(Characters.NameKey(character)) : line.Speaker?.Replace('_', ' ') ?? "";
+        characterName.Text = Localization.ToUpper(name);
+        return Task.CompletedTask;
+    }
+}

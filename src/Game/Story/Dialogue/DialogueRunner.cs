@@ -1,0 +1,152 @@
+using System.Globalization;
+using Engine;
+
+namespace Game.Story;
+
+/// <summary>Plays conversations: hands lines and options to the presenters, commands and questions to the game.</summary>
+public sealed class DialogueRunner : Component
+{
+    private CancellationTokenSource? _running;
+
+    public List<DialoguePresenter> presenters { get; } = [];
+
+    public ProfilePersistedVariableStorageBehaviour? variableStorage { get; set; }
+
+    /// <summary>Told of every conversation that has ended, also of those that led on to another one.</summary>
+    public Action<string>? onNodeComplete { get; set; }
+
+    /// <summary>Ends with the conversation that runs, however it ends.</summary>
+    public Task DialogueTask { get; private set; } = Task.CompletedTask;
+
+    public bool IsDialogueRunning => !DialogueTask.IsCompleted;
+
+    protected override void OnDestroyed() => Stop();
+
+    /// <param name="name">Of a conversation, perhaps with a language before it: <c>de_Guard_Intro_1</c>.</param>
+    public void StartDialogue(string name)
+    {
+        Stop();
+        _running = new CancellationTokenSource();
+        DialogueTask = Run(name, _running.Token);
+    }
+
+    /// <summary>Ends the running conversation where it stands.</summary>
+    public void Stop()
+    {
+        _running?.Cancel();
+        _running = null;
+    }
+
+    private async Task Run(string start, CancellationToken token)
+    {
+        foreach (var presenter in presenters) await presenter.OnDialogueStartedAsync();
+        try
+        {
+            for (string? name = start; name != null;)
+            {
+                var (language, plain) = StoryController.SplitLanguage(name);
+                if (!DialogueLibrary.Nodes.TryGetValue(plain, out var node))
+                {
+                    Log.Error($"There is no conversation '{plain}'.");
+                    break;
+                }
+                var next = await Play(node.Steps, node.WordsIn(language), token);
+                onNodeComplete?.Invoke(name);
+                name = next;
+            }
+        }
+        catch (OperationCanceledException) when (token.IsCancellationRequested)
+        {
+            // Stopped.
+        }
+        finally
+        {
+            foreach (var presenter in presenters)
+            {
+                if (presenter.Exists()) await presenter.OnDialogueCompleteAsync();
+            }
+        }
+    }
+
+    /// <summary>Returns the conversation to go on with.</summary>
+    private async Task<string?> Play(IReadOnlyList<DialogueStep> steps, IReadOnlyList<string> words, CancellationToken token)
+    {
+        foreach (var step in steps)
+        {
+            token.ThrowIfCancellationRequested();
+            switch (step)
+            {
+                case LineStep line:
+                    var spoken = new SpokenLine(words[line.Word], line.Speaker, line.Emote);
+                    await Task.WhenAll(presenters.ConvertAll(presenter => presenter.RunLineAsync(spoken, token)));
+                    break;
+                case CommandStep command:
+                    Execute(command.Command);
+                    break;
+                case JumpStep jump:
+                    return Evaluate(jump.Target) as string;
+                default:
+                    var branch = step switch
+                    {
+                        OptionsStep choice => choice.Options[await Choose(choice, words, token)].Steps,
+                        ConditionStep condition => Holds(condition.Condition) ? condition.Then : condition.Else,
+                        _ => throw new InvalidOperationException($"Nobody plays {step}."),
+                    };
+                    if (await Play(branch, words, token) is { } next) return next;
+                    break;
+            }
+        }
+        return null;
+    }
+
+    private async Task<int> Choose(OptionsStep choice, IReadOnlyList<string> words, CancellationToken token)
+    {
+        var options = choice.Options.Select(option => words[option.Word]).ToList();
+        var answers = await Task.WhenAll(presenters.ConvertAll(presenter => presenter.RunOptionsAsync(options, token)));
+        token.ThrowIfCancellationRequested();
+        return answers.FirstOrDefault(answer => answer != null) ?? 0;
+    }
+
+    private void Execute(string[] command)
+    {
+        if (command is ["set", ['$', ..] name, var value])
+        {
+            if (bool.TryParse(value, out var flag)) variableStorage?.SetValue(name, flag);
+            else if (float.TryParse(value, CultureInfo.InvariantCulture, out var number)) variableStorage?.SetValue(name, number);
+            else variableStorage?.SetValue(name, value);
+        }
+        else
+        {
+            Evaluate(command);
+        }
+    }
+
+    /// <summary><c>HasArcFor Guard</c>, <c>not $asked</c>, <c>Affection Guard >= 4</c>.</summary>
+    private bool Holds(string[] condition)
+    {
+        if (condition is ["not", .. var rest]) return !Holds(rest);
+        if (condition is [.. var left, ">=", var limit])
+        {
+            return Convert.ToSingle(Evaluate(left), CultureInfo.InvariantCulture) >= float.Parse(limit, CultureInfo.InvariantCulture);
+        }
+        return Evaluate(condition) is true;
+    }
+
+    /// <summary>A variable, the result of one of the game's functions, or the word itself.</summary>
+    private object? Evaluate(string[] words)
+    {
+        var name = words[0];
+        if (name[0] == '$') return Variable(name);
+        if (!StoryFunctions.Bindings.TryGetValue(name, out var function)) return words.Length == 1 ? name : throw new FormatException($"The game has no '{name}'.");
+        object[] arguments = words[1..];
+        return function.DynamicInvoke(arguments);
+    }
+
+    private object? Variable(string name)
+    {
+        if (variableStorage == null) return null;
+        if (variableStorage.TryGetValue(name, out bool flag)) return flag;
+        if (variableStorage.TryGetValue(name, out float number)) return number;
+        return variableStorage.TryGetValue(name, out string? text) ? text : null;
+    }
+}

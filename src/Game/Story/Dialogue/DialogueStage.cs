@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Builds the hall in which conversations are held: the speaker before the window, the words below, answers under them.</summary>
+public static class DialogueStage
+{
+    private const int Order = 60;
+    private static readonly Vector2 PortraitSize = new(232, 226);
+
+    public static StoryController Build(GameController game)
+    {
+        var root = new Node("Story");
+        game.dialogueManagerContainer = root;
+        var canvas = Widgets.AddCanvas("Dialogue", Order, root).Node;
+        var hall = canvas.AddRect("Content").Node;
+        hall.AddImage("Darkness", color: CourtTheme.Ink);
+        var backdrop = hall.AddImage("Hall", Resources.Sprite("Scenes/Hall"));
+        backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
+
+        var goOn = hall.AddImage("Go on", color: Color.Clear).Node.Add(new Button { Colors = null });
+        var stage = hall.AddRect("Story").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
+        var (frame, portrait) = PortraitFrame(stage);
+        var (plate, name) = NamePlate(stage);
+        var (text, sign) = Speech(stage);
+        var options = stage.AddRect("Options").Pin(Alignment.Top, new Vector2(0, -508), new Vector2(640, 160)).Node;
+
+        var lines = root.Add(new LinePresenter { text = text, waitingSign = sign });
+        goOn.Clicked += lines.RequestHurryUp;
+        var focus = hall.Add(new UIMenuFocusController { defaultSelection = goOn, cancelClosesMenu = false });
+        focus.SetCancelCallback(() =>
+        {
+            lines.RequestHurryUp();
+            return true;
+        });
+        hall.Add(new KeepSelected { Control = goOn });
+
+        var runner = root.Add(new DialogueRunner { variableStorage = root.Add(new ProfilePersistedVariableStorageBehaviour { gameController = game }) });
+        runner.presenters.AddRange(
+        [
+            root.Add(new FullscreenDialogueSystem { container = hall, canvasGroup = hall.Add(new Group { Opacity = 0 }) }),
+            root.Add(new AvatarDialoguePresenter { avatarCenter = portrait, frame = frame }),
+            root.Add(new CharacterNameVisibility { plate = plate, characterName = name }),
+            lines,
+            root.Add(new OptionsPresenter { container = options, goOn = goOn }),
+        ]);
+        hall.Active = false;
+        return root.Add(new StoryController { dialogueRunner = runner, soundtrackController = game.soundtrackController });
+    }
+
+    /// <summary>The gilded edge lies over the portrait's.</summary>
+    private static (Node Frame, Node Portrait) PortraitFrame(Node stage)
+    {
+        var holder = stage.AddRect("Portrait").Pin(Alignment.Top, new Vector2(0, -104), PortraitSize).Node;
+        var mask = holder.AddRect("Mask").Node;
+        mask.Add(new Mask());
+        var frame = holder.AddImage("Frame", SpeechView.FrameSprite);
+        (frame.Kind, frame.TakesHits) = (ImageKind.Sliced, false);
+        frame.Rect.Fill();
+        holder.AddRect("Affection").Pin(Alignment.Center, size: new Vector2(192)).Node.Add<AffectionGainVisualizer>();
+        return (holder, mask);
+    }
+
+    private static (Node Plate, Label Name) NamePlate(Node stage)
+    {
+        var plate = stage.AddPanel("Box");
+        plate.TakesHits = false;
+        plate.Rect.Pin(Alignment.Top, new Vector2(0, -324), new Vector2(320, 40));
+        var name = plate.Node.AddLabel("Name", "", 20, heading: true);
+        CourtTheme.SpeakerName(name);
+        name.Wraps = false;
+        return (plate.Node, name);
+    }
+
+    private static (Label Text, Node WaitingSign) Speech(Node stage)
+    {
+        var speech = stage.AddPanel("Speech");
+        speech.TakesHits = false;
+        speech.Rect.Pin(Alignment.Top, new Vector2(0, -380), new Vector2(760, 112));
+        var text = speech.Node.AddLabel("Text", "", 20, alignment: Alignment.TopLeft);
+        (text.Margins, text.LineSpacing) = (new Edges(24, 18, 24, 12), 4);
+        var sign = speech.Node.AddImage("Waiting", Resources.Sprite("UI/Hud/SpeechPointer"));
+        sign.TakesHits = false;
+        sign.Rect.Pin(Alignment.BottomRight, new Vector2(-20, 16), new Vector2(22, 14));
+        (sign.Rect.Pivot, sign.Node.LocalRotation, sign.Node.Active) = (new Vector2(0.5f), 180, false);
+        return (text, sign.Node);
+    }
+
+    /// <summary>Keys reach the selected control, and menus above take the selection with them when they close.</summary>
+    private sealed class KeepSelected : Component
+    {
+        public required Selectable Control { get; init; }
+
+        protected override void OnUpdate()
+        {
+            if (Focus.Selected == null && Control.CanBeUsed) Control.Select();
+        }
+    }
+}

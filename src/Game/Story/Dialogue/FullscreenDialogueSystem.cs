@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>The stage that covers the screen while a conversation runs. The newest request to show or hide it holds.</summary>
+public sealed class FullscreenDialogueSystem : DialoguePresenter
+{
+    private const float Seconds = 0.5f;
+
+    private bool _animating;
+    private int _presentation;
+
+    public required Node container { get; init; }
+
+    public required Group canvasGroup { get; init; }
+
+    public override Task OnDialogueStartedAsync()
+    {
+        ShowCancellable().Forget();
+        return Task.CompletedTask;
+    }
+
+    public override Task OnDialogueCompleteAsync()
+    {
+        HideCancellable().Forget();
+        return Task.CompletedTask;
+    }
+
+    public async Task ShowCancellable()
+    {
+        while (_animating) await Wait.NextFrame(Lifetime);
+        container.Active = true;
+        var presentation = ++_presentation;
+        var from = canvasGroup.Opacity;
+        for (var elapsed = 0f; elapsed < Seconds; elapsed += Clocks.Unscaled.Step)
+        {
+            canvasGroup.Opacity = from + (1 - from) * Ease.SmoothStep(elapsed / Seconds);
+            await Wait.NextFrame(Lifetime);
+            if (presentation != _presentation) return;
+        }
+        canvasGroup.Opacity = 1;
+    }
+
+    public async Task HideCancellable()
+    {
+        if (_animating)
+        {
+            while (_animating) await Wait.NextFrame(Lifetime);
+            return;
+        }
+        if (!container.Exists() || !container.Active) return;
+        _animating = true;
+        _presentation++;
+        try
+        {
+            await CanvasDissolver.Dissolve(container.Rect!, Seconds, Lifetime);
+        }
+        finally
+        {
+            _animating = false;
+        }
+        HideImmediate();
+    }
+
+    public void HideImmediate()
+    {
+        _presentation++;
+        canvasGroup.Opacity = 0;
+        container.Active = false;
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Offers the player's answers as buttons, one below the other.</summary>
+public sealed class OptionsPresenter : DialoguePresenter
+{
+    private const float Width = 620, Height = 44;
+
+    private readonly List<Button> _buttons = [];
+    private int? _chosen;
+
+    /// <summary>Where the answers stand, from its upper edge down.</summary>
+    public required Node container { get; init; }
+
+    /// <summary>What the player uses between the answers; it rests meanwhile.</summary>
+    public required Button goOn { get; init; }
+
+    public override async Task<int?> RunOptionsAsync(IReadOnlyList<string> options, CancellationToken token)
+    {
+        _chosen = null;
+        goOn.Node.Active = false;
+        try
+        {
+            for (var i = 0; i < options.Count; i++) Add(i, options[i]);
+            _buttons[0].Select();
+            while (_chosen == null) await Wait.NextFrame(token);
+            return _chosen;
+        }
+        finally
+        {
+            foreach (var button in _buttons) button.Node.Destroy();
+            _buttons.Clear();
+            if (goOn.Exists()) goOn.Node.Active = true;
+        }
+    }
+
+    private void Add(int index, string answer)
+    {
+        var button = container.AddButton($"Option {index + 1}", "", () => _chosen = index);
+        button.Rect.Pin(Alignment.Top, new System.Numerics.Vector2(0, -index * (Height + CourtTheme.ButtonGap)), new System.Numerics.Vector2(Width, Height));
+        button.Node.GetInChildren<Label>()!.Text = answer;
+        _buttons.Add(button);
+    }
+}

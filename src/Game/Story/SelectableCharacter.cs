@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Somebody who may be chosen: a framed portrait that brightens up under the pointer, with the name below.</summary>
+public sealed class SelectableCharacter : Component
+{
+    private Button _button = null!;
+    private AvatarRenderer _avatar = null!;
+    private Label _name = null!;
+    private ControlState _shown;
+
+    public Character character { get; private init; }
+
+    public bool CanBeChosen => _button.Interactable;
+
+    public static SelectableCharacter Create(Character character, Node parent, Action<Character> onCharacterSelected)
+    {
+        var node = parent.AddRect(character.ToString()).Node;
+        var frame = node.AddRect("Frame").Fill(new Edges(0, 0, 0, 38)).Node;
+        var mask = frame.AddRect("Mask").Node;
+        mask.Add(new Mask());
+        var avatar = AvatarRenderer.Create(character, mask)!;
+        var border = frame.AddImage("Border", SpeechView.FrameSprite);
+        (border.Kind, border.TakesHits) = (ImageKind.Sliced, false);
+        border.Rect.Fill();
+        var name = node.AddLabel("Name", Characters.NameKey(character), 20, alignment: Alignment.Bottom);
+        name.Margins = new Edges(0, 0, 0, 8);
+        node.Add(new Image { Color = Color.Clear });
+        var button = node.Add(new Button { Colors = null });
+        button.Clicked += () => onCharacterSelected(character);
+        return node.Add(new SelectableCharacter { character = character, _button = button, _avatar = avatar, _name = name });
+    }
+
+    public void SetEnabled(bool enabled)
+    {
+        _button.Interactable = enabled;
+        _name.Node.Active = enabled;
+        _avatar.SetShadow(!enabled);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_shown == _button.State) return;
+        _shown = _button.State;
+        var lit = _shown is ControlState.Hovered or ControlState.Selected or ControlState.Pressed;
+        _name.Color = lit ? Color.White : CourtTheme.Brass;
+        if (lit) _avatar.SetEmote("happy");
+        else _avatar.Default();
+    }
+}
