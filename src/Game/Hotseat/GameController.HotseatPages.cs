@@ -18,7 +18,10 @@ public sealed partial class GameController
                 case HotseatEntry.Versus: match.UseVersus(); break;
                 case HotseatEntry.Escape: match.UseEscape(); break;
             }
-            if (await HotseatSetupScreen.Show(match) == HotseatSetupChoice.Start) return HotseatStart.Begin;
+            if (!HotseatTutorialScreen.SeenFor(match.mode)) await HotseatTutorialScreen.Show(match.mode);
+            HotseatSetupChoice choice;
+            while ((choice = await HotseatSetupScreen.Show(match)) == HotseatSetupChoice.HowToPlay) await HotseatTutorialScreen.Show(match.mode);
+            if (choice == HotseatSetupChoice.Start) return HotseatStart.Begin;
         }
     }
 

@@ -119,7 +119,7 @@ public sealed class HotseatMatch
     /// <summary>Takes up the saved match. Null, and nothing changed, when there is none that can be played on.</summary>
     public static HotseatMatch? Resume()
     {
-        if (HotseatSave.Read() is not { } saved || saved.ToProfile() is not { } profile) return null;
+        if (HotseatSave.Read() is not { run: { } profile } saved) return null;
         var match = new HotseatMatch
         {
             profile = profile,

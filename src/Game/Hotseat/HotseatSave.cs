@@ -27,8 +27,20 @@ public static class HotseatSave
         public int playerToMove;
         public int round;
 
-        /// <summary>Null when the match cannot be played on from it, so that a broken file never costs more than itself.</summary>
-        public ProfileState? ToProfile()
+        /// <summary>The run itself, once the file has been read.</summary>
+        [JsonIgnore]
+        public ProfileState? run;
+
+        /// <summary>Whether the match can be played on, down to its battle.</summary>
+        public bool IsSound()
+        {
+            if (halves is not { Length: 2 } || scores is not { Length: 2 } || half is not (0 or 1) || playerToMove is not (0 or 1)) return false;
+            if (!Enum.IsDefined(mode) || versus?.IsSound() == false) return false;
+            run = ToProfile();
+            return run != null;
+        }
+
+        private ProfileState? ToProfile()
         {
             try
             {
@@ -37,16 +49,12 @@ public static class HotseatSave
                 if (!string.IsNullOrEmpty(run.descent.battleSnapshot) && AscensionSave.Restore(run.descent.battleSnapshot).ascensionBattle == null) return null;
                 return run;
             }
-            catch (Exception error) when (error is JsonException or ArgumentException or NullReferenceException)
+            catch (Exception error) when (error is JsonException or ArgumentException)
             {
                 Log.Warning($"The saved Pass and Play match cannot be continued: {error.Message}");
                 return null;
             }
         }
-
-        public bool IsSound() =>
-            profile != null && halves is { Length: 2 } && scores is { Length: 2 } && half is 0 or 1 && playerToMove is 0 or 1
-            && Enum.IsDefined(mode) && versus?.IsSound() != false;
     }
 
     /// <summary>What only a Versus has, as it was at the last quiet moment.</summary>
@@ -115,7 +123,9 @@ public static class HotseatSave
         if (!File.Exists(MatchPath)) return null;
         Data? data = null;
         Try("read", () => data = JsonConvert.DeserializeObject<Data>(File.ReadAllText(MatchPath)));
-        return data?.IsSound() == true ? data : null;
+        if (data?.IsSound() == true) return data;
+        Try("set aside", () => SafeFile.SetAside(MatchPath));
+        return null;
     }
 
     public static void Clear() => Try("delete", () => File.Delete(MatchPath));

@@ -31,7 +31,11 @@ public sealed class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
         _y += Gap;
         var begin = Sheet.AddButton("Begin", "hotseat_rules_begin", () => Choose(HotseatSetupChoice.Start), CourtButtonRole.Primary);
         begin.Rect.Top(0, _y, Width, ButtonHeight);
-        Sheet.AddButton("Back", "cta_back", () => Choose(HotseatSetupChoice.Back), CourtButtonRole.Quiet).Rect.Top(0, _y + ButtonHeight + Gap, Width, ButtonHeight);
+        void AddHalf(string name, string key, HotseatSetupChoice choice, float x) =>
+            Sheet.AddButton(name, key, () => Choose(choice), CourtButtonRole.Quiet).Rect.Top(x, _y + ButtonHeight + Gap, (Width - Gap) / 2, ButtonHeight);
+
+        AddHalf("How to play", "hotseat_rules_how", HotseatSetupChoice.HowToPlay, 0);
+        AddHalf("Back", "cta_back", HotseatSetupChoice.Back, (Width + Gap) / 2);
         Open(_y + 2 * ButtonHeight + Gap);
         Node.Add(new MenuPage { First = begin, Left = () => Choose(HotseatSetupChoice.Back) });
     }

@@ -25,6 +25,7 @@ public class PassAndPlayTests
         visitor.Click("Play");
         visitor.Click("Pass and Play");
         visitor.Click(mode);
+        visitor.Click("Skip");
         visitor.Click("Begin");
     }
 
@@ -131,6 +132,7 @@ public class PassAndPlayTests
         visitor.Click("Play");
         visitor.Click("Pass and Play");
         visitor.Click("Versus");
+        visitor.Click("Skip");
         visitor.Click("30 s");
         visitor.Click("Begin");
         visitor.WaitFor("Black's turn", () => GameController.instance is { CommanderToMove: true }, 45);

@@ -17,6 +17,28 @@ internal static class HotseatScenes
         HotseatSetupScreen.Show(HotseatMatch.Current!).Forget();
     }
 
+    [TestScene("escape-lessons")]
+    private static void EscapeLessons() => Lessons(HotseatMode.Escape);
+
+    [TestScene("versus-lessons")]
+    private static void VersusLessons() => Lessons(HotseatMode.Versus);
+
+    /// <summary>A new step every two seconds.</summary>
+    private static void Lessons(HotseatMode mode)
+    {
+        HotseatTutorialScreen.Show(mode).Forget();
+        GoOn().Forget();
+
+        static async Task GoOn()
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                await Wait.Seconds(2);
+                Scenes.FindAll<Button>().Find(button => button.Name == "Next")?.Click();
+            }
+        }
+    }
+
     [TestScene("versus")]
     private static void Versus() => Play(match => match.UseVersus());
 
