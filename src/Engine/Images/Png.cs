@@ -14,6 +14,18 @@ public static class Png
 
     private const int MaximumSide = 16384;
 
+    /// <summary>Width and height from the first bytes of the file.</summary>
+    public static (int Width, int Height) SizeOf(string path)
+    {
+        using var file = File.OpenHandle(path);
+        Span<byte> head = stackalloc byte[24];
+        if (RandomAccess.Read(file, head, 0) < head.Length || !head[..8].SequenceEqual(Signature)) throw new InvalidDataException("This is not a PNG file.");
+        return Checked(BinaryPrimitives.ReadInt32BigEndian(head[16..]), BinaryPrimitives.ReadInt32BigEndian(head[20..]));
+    }
+
+    private static (int, int) Checked(int width, int height) =>
+        width is > 0 and <= MaximumSide && height is > 0 and <= MaximumSide ? (width, height) : throw new InvalidDataException($"A PNG file of {width}×{height} cannot be read.");
+
     public static Bitmap Read(Stream stream)
     {
         Span<byte> head = stackalloc byte[8];
@@ -35,11 +47,9 @@ public static class Png
             switch (type)
             {
                 case "IHDR":
-                    width = BinaryPrimitives.ReadInt32BigEndian(data);
-                    height = BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(4));
+                    (width, height) = Checked(BinaryPrimitives.ReadInt32BigEndian(data), BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(4)));
                     depth = data[8];
                     kind = data[9];
-                    if (width is <= 0 or > MaximumSide || height is <= 0 or > MaximumSide) throw new InvalidDataException($"A PNG file of {width}×{height} cannot be read.");
                     if (depth > 8 || data[12] != 0) throw new InvalidDataException("Only PNG files with up to 8 bits a channel and without interlacing can be read.");
                     break;
                 case "PLTE": palette = data; break;

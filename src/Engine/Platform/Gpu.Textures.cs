@@ -64,6 +64,7 @@ internal sealed unsafe partial class Gpu
             {
                 _gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)source.Width, (uint)source.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
             }
+            texture.Sent();
         }
         BindId(unit, handle.Id);
     }

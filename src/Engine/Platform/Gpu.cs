@@ -74,7 +74,7 @@ internal sealed unsafe partial class Gpu : IDisposable
         Area? clip = null;
         foreach (ref readonly var call in batch.Calls)
         {
-            if (call.IndexCount == 0) continue;
+            if (call.IndexCount == 0 || !call.Texture.IsReady) continue;
             if (call.Clip != clip) Clip(clip = call.Clip, surface, toPixels);
             Apply(ProgramOf(call.Material.Shader), call);
             _gl.DrawElements(PrimitiveType.Triangles, (uint)call.IndexCount, DrawElementsType.UnsignedInt, (void*)(call.FirstIndex * sizeof(uint)));

@@ -42,29 +42,39 @@ public static class Resources
         return null;
     }
 
-    /// <summary>Reads a picture on another thread, so that its first use costs the frame nothing.</summary>
-    public static Task Prepare(string path) => Task.Run(() => { Texture(path); });
+    /// <summary>Reads a picture ahead, so that its first use costs the frame nothing. The task ends when it is there.</summary>
+    public static Task Prepare(string path) => Texture(path).Prepare();
 
+    /// <summary>Only the size is read at once; the pixels come from another thread, or when somebody asks for them where nothing is drawn.</summary>
     private static Texture LoadTexture(string path)
     {
         var file = PathOf(path + ".png");
         try
         {
-            return new Texture(Bitmap.Load(file), path);
+            var (width, height) = Png.SizeOf(file);
+            var texture = new Texture(width, height, path, () => LoadPixels(file, path, width, height));
+            if (Graphics.Draws) texture.Prepare();
+            return texture;
         }
         catch (Exception error) when (error is IOException or InvalidDataException)
         {
-            Log.Once($"The picture '{path}' is missing or damaged: {error.Message}");
-            return new Texture(Checkers(), path);
+            return new Texture(Checkers(path, 40, 40, error), path);
         }
     }
 
-    private static Bitmap Checkers()
+    private static Bitmap LoadPixels(string file, string path, int width, int height)
     {
-        var bitmap = new Bitmap(40, 40);
-        for (var y = 0; y < 40; y++)
+        try { return Bitmap.Load(file); }
+        catch (Exception error) when (error is IOException or InvalidDataException) { return Checkers(path, width, height, error); }
+    }
+
+    private static Bitmap Checkers(string path, int width, int height, Exception error)
+    {
+        Log.Once($"The picture '{path}' is missing or damaged: {error.Message}");
+        var bitmap = new Bitmap(width, height);
+        for (var y = 0; y < height; y++)
         {
-            for (var x = 0; x < 40; x++) bitmap[x, y] = (x / 8 + y / 8) % 2 == 0 ? new Color32(255, 0, 220) : Color32.Black;
+            for (var x = 0; x < width; x++) bitmap[x, y] = (x / 8 + y / 8) % 2 == 0 ? new Color32(255, 0, 220) : Color32.Black;
         }
         return bitmap;
     }

@@ -15,6 +15,7 @@ internal static class SmoothCommand
         var frames = new List<Frame>();
         Log.ToConsole = false;
         using var stage = Stage.Open(arguments, View.Memory);
+        Graphics.WaitsForPictures = false;
         new BattleSetup(arguments.Option("round", "Floor 003"), arguments.Option("army", BattleSetup.Default.Army), arguments.Option("hand", "Armor,Freeze,Ghost,Sage,Poison,Berserker,Politician,RoadRoller")).Install();
         GameController.EnemyOverride = (_, _) => new FallbackAi();
         stage.Load(LoadingScreen.SceneName);
