@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Story;
+namespace Game;
 
 /// <summary>A character's portrait: a wall, and before it the person with one face at a time.</summary>
 public sealed class AvatarRenderer : Component
@@ -41,6 +41,8 @@ public sealed class AvatarRenderer : Component
 
     /// <summary>Leaves only the outline of the person.</summary>
     public void SetShadow(bool shadow) => _face.Color = shadow ? Color.Black : Color.White;
+
+    public static bool Knows(string emote) => Moods.ContainsKey(emote.ToLowerInvariant());
 
     public void Default() => _face.Sprite = Resources.Sprite($"{_folder}/default");
 

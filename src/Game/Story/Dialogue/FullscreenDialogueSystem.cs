@@ -14,10 +14,11 @@ public sealed class FullscreenDialogueSystem : DialoguePresenter
 
     public required Group canvasGroup { get; init; }
 
-    public override Task OnDialogueStartedAsync()
+    /// <summary>Nobody speaks on a stage that is still being left.</summary>
+    public override async Task OnDialogueStartedAsync()
     {
+        while (_animating) await Wait.NextFrame(Lifetime);
         ShowCancellable().Forget();
-        return Task.CompletedTask;
     }
 
     public override Task OnDialogueCompleteAsync()

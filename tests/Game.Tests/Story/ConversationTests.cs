@@ -1,0 +1,131 @@
+using Engine;
+using Game.Story;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>The scripts in <c>assets/Story</c>, and the runtime that plays them.</summary>
+public sealed class ConversationTests
+{
+    private static IEnumerable<string> NamedNodes() => Enum.GetValues<Character>().SelectMany(character => new[]
+    {
+        CharacterConversations.Of(character) is { } talks ? [talks.FirstMeeting, talks.Offer, .. talks.Victories, talks.Present, talks.WrongPresent] : Array.Empty<string?>(),
+        CharacterRoute.Of(character) is { } route ? [.. route.Chapters, route.Finale, route.PreSkip, route.Skip] : [],
+    }.SelectMany(nodes => nodes)).OfType<string>();
+
+    private static IEnumerable<DialogueStep> AllSteps(IEnumerable<DialogueStep> steps) => steps.SelectMany(step => AllSteps(step switch
+    {
+        OptionsStep options => options.Options.SelectMany(option => option.Steps),
+        ConditionStep condition => condition.Then.Concat(condition.Else),
+        _ => [],
+    }).Prepend(step));
+
+    [Fact]
+    public void EverythingThatScriptsNameExists()
+    {
+        var nodes = DialogueLibrary.Nodes;
+        Assert.Equal(105, nodes.Count);
+        Assert.Empty(NamedNodes().Except(nodes.Keys));
+        var problems = new List<string>();
+        foreach (var node in nodes.Values)
+        {
+            foreach (var step in AllSteps(node.Steps))
+            {
+                var wrong = step switch
+                {
+                    LineStep { Speaker: { } speaker } when Characters.FromInternalName(speaker) == null => speaker,
+                    LineStep { Emote: { } emote } when !AvatarRenderer.Knows(emote) => emote,
+                    CommandStep { Command: [var name, ..] command } when name != "set" && !Fits(command) => string.Join(' ', command),
+                    JumpStep { Target: [var target] } when !nodes.ContainsKey(target) => target,
+                    _ => null,
+                };
+                if (wrong != null) problems.Add($"{node.Name}: {wrong}");
+            }
+        }
+        Assert.Empty(problems);
+
+        static bool Fits(string[] command) =>
+            StoryFunctions.Bindings.TryGetValue(command[0], out var function) && function.Method.GetParameters().Length == command.Length - 1;
+    }
+
+    [Fact]
+    public void TranslationsHaveAWordForEach()
+    {
+        var problems = DialogueLibrary.Nodes.Values.SelectMany(node => node.Translations
+            .Where(translation => translation.Value.Count != node.Words.Count)
+            .Select(translation => $"{node.Name} has {node.Words.Count} lines, in {translation.Key} {translation.Value.Count}"));
+        Assert.Empty(problems);
+    }
+
+    /// <summary>Plays every conversation as an impatient player who answers now this, now that.</summary>
+    [Fact]
+    public void EveryConversationComesToItsEnd()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/4P3/R3K3");
+        var (story, seen) = (battle.Game.storyController!, battle.Game.GetCurrentProfileState().storyState);
+        var dice = new Dice(3);
+        foreach (var name in DialogueLibrary.Nodes.Keys)
+        {
+            var node = story.RunNode(name);
+            for (var frames = 0; !node.IsCompleted; frames++)
+            {
+                Assert.True(frames < 4000, $"{name} does not end.");
+                battle.Host.Step();
+                var answers = Scenes.FindAll<Button>().FindAll(button => button.Name.StartsWith("Option") && button.CanBeUsed);
+                if (answers.Count > 0) dice.Pick(answers).Click();
+                else Scenes.Find<LinePresenter>()!.RequestHurryUp();
+            }
+            node.GetAwaiter().GetResult();
+            Assert.True(seen.Contains(name), name);
+        }
+        Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
+    public void TheStoryFollowsTheRoundAndWhatWasSeen()
+    {
+        var profile = new ProfileState { currentRoundId = Rounds.VAMPIRE };
+        string? Before() => StoryController.PickPreRoundStoryNode(profile);
+        string? After() => StoryController.PickPostRoundStoryNode(profile);
+
+        Assert.Equal("Blood_Queen_Intro_1", Before());
+        StoryController.OnNodeComplete("de_Blood_Queen_Intro_1", profile);
+        foreach (var node in new[] { "Victory_1", "Route_Cards", "Route_Loop", "Route_Exit" })
+        {
+            Assert.Null(Before());
+            Assert.Equal($"Blood_Queen_{node}", After());
+            StoryController.OnNodeComplete(After()!, profile);
+        }
+        Assert.Null(After());
+        profile.presents.Add(PresentType.Keyring);
+        Assert.Equal("Blood_Queen_PresentOrLeave", Before());
+        profile.correctlyGiftedPresents.UnionWith(PresentTypeExtensions.FittingPresentsFor(Character.BloodQueen));
+        Assert.Null(Before());
+
+        profile.currentRoundId = "Floor 003";
+        Assert.Equal((null, null), (Before(), After()));
+    }
+
+    [Fact]
+    public void AScriptBranchesAndSaysWhereItIsWrong()
+    {
+        var node = DialogueScript.Read("test", """
+            == First
+            // Not spoken.
+            Guard (happy): Halt: who goes?
+            > Me.
+                [if not $met]
+                    Well.
+                [else]
+                    [go Second]
+            > Nobody.
+            """).Single();
+        Assert.Equal(["Halt: who goes?", "Me.", "Well.", "Nobody."], node.Words);
+        Assert.Equal(new LineStep(0, "Guard", "happy"), node.Steps[0]);
+        var options = Assert.IsType<OptionsStep>(node.Steps[1]).Options;
+        Assert.IsType<JumpStep>(Assert.IsType<ConditionStep>(Assert.Single(options[0].Steps)).Else.Single());
+        Assert.Empty(options[1].Steps);
+        Assert.Contains("test, line 3", Assert.Throws<FormatException>(() => DialogueScript.Read("test", "== A\nHello.\n    Lost.")).Message);
+    }
+}

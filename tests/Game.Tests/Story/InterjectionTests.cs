@@ -1,0 +1,66 @@
+using Engine;
+using Game.UI;
+using Newtonsoft.Json;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class InterjectionTests
+{
+    private static readonly string[] Sets =
+    [
+        "guard", "commander", "blood_queen", "blood_queen_major", "mel_queen", "zezu", "zezu_talk", "divire_van_dijk", "divire_van_dijk_no_bots",
+        "mimic_queen_guard", "mimic_queen_mel_queen", "mimic_queen_zezu", "dance_monarch",
+    ];
+
+    private static CharacterInterjections.InterjectionSet Read(string path) =>
+        JsonConvert.DeserializeObject<CharacterInterjections.InterjectionSet>(Resources.Text(path)!)!;
+
+    /// <summary>A change of language finds the line that was said by its place in the list.</summary>
+    [Fact]
+    public void EverySetHasALineForEachOccasionAndTheSameInEveryLanguage()
+    {
+        foreach (var name in Sets)
+        {
+            var english = Read(CharacterInterjections.PathOf(name, "en"));
+            foreach (var language in Languages.Codes)
+            {
+                var path = CharacterInterjections.PathOf(name, language);
+                if (!Resources.Exists(path)) continue;
+                var set = Read(path);
+                foreach (var occasion in Enum.GetValues<CharacterInterjections.Occasion>())
+                {
+                    Assert.True(set[occasion] is { Count: > 0 }, $"{path}: {occasion}");
+                    Assert.Contains(set[occasion]!, entry => entry.affection == 0);
+                    Assert.All(set[occasion]!, entry => Assert.True(AvatarRenderer.Knows(entry.emote!), $"{path}: {entry.emote}"));
+                    Assert.Equal(english[occasion]!.Select(entry => (entry.emote, entry.affection)), set[occasion]!.Select(entry => (entry.emote, entry.affection)));
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void TheOpponentRemarksOnTheFirstLossAndLikesWhomItLikes()
+    {
+        using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL }, "4k3/8/8/8/8/8/4P3/R3K3");
+        var speaker = battle.Game.characterInterjections!;
+        Assert.True(battle.Host.StepUntil(() => speaker.LastLine != null, 5));
+        Assert.Equal(Character.General, speaker.CurrentCharacter);
+        Assert.NotNull(speaker.CurrentFace);
+
+        // One is said now; of the others only the newest is still worth saying afterwards.
+        speaker.OnFigureEaten(new Figure(FigureType.Pawn, PlayerSide.Black, new BoardPosition(0, 6)));
+        speaker.OnMidgame().Forget();
+        var first = speaker.LastLine;
+        speaker.OnEndGamePlayerLosing().Forget();
+        speaker.OnNewTurn().Forget();
+        Assert.True(battle.Host.StepUntil(() => speaker.LastLine != first, 8));
+        Assert.Contains(speaker.LastLine, Read("interjections/commander/emote.json").onFirstBlood!.Select(entry => entry.text));
+
+        var entries = new[] { 0, 2, 5 }.Select(affection => new CharacterInterjections.InterjectionEntry { affection = affection }).ToList();
+        battle.Game.GetCurrentProfileState().storyState.SetAffectionLevel("Commander", 2.9f);
+        var picked = Enumerable.Range(0, 60).Select(_ => speaker.PickInterjectionEntry(entries, CharacterInterjections.Occasion.onMidGame)!.affection).Distinct().Order();
+        Assert.Equal([0, 2], picked);
+        Assert.Empty(battle.Errors);
+    }
+}
