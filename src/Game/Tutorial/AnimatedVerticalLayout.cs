@@ -18,7 +18,7 @@ public sealed class AnimatedVerticalLayout : Component
 
     private bool _lastPortrait;
 
-    private static bool IsPortrait => Graphics.WindowSize.X < Graphics.WindowSize.Y;
+    public static bool IsPortrait => Graphics.WindowSize.X < Graphics.WindowSize.Y;
 
     protected override void OnUpdate()
     {

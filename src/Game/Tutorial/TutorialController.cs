@@ -29,7 +29,7 @@ public sealed class TutorialController : Component
     {
         var canvas = Widgets.AddCanvas("Tutorials Canvas", 55, Node);
         container = canvas.Node.AddRect("Tutorial Stack").Fill(new Edges(14, 14, 14, 102)).Node;
-        container.Add<AnimatedVerticalLayout>();
+        container.Add(new AnimatedVerticalLayout { portraitAnchor = new(0.5f, 0.2f) });
     }
 
     /// <summary>The popup that is open; null also while a menu lies over it.</summary>

@@ -47,9 +47,7 @@ public sealed class TutorialWindow : Component, IPointerClick
             Node.Add(new Column { Padding = new Edges(Padding), Spacing = 10, ExpandsWidth = true });
         }
 
-        var picture = Node.AddImage("Picture", color: CourtTheme.Ink);
-        picture.TakesHits = false;
-        picture.Node.Add(new LayoutElement { MinimumWidth = PictureWidth, MinimumHeight = PictureHeight });
+        AddPicture(Node, Type);
         var words = new Node("Words", Node);
         words.Add(new Column { Spacing = 6, ExpandsWidth = true });
         words.Add(new LayoutElement { FlexibleWidth = 1, FlexibleHeight = 1 });
@@ -67,6 +65,13 @@ public sealed class TutorialWindow : Component, IPointerClick
         _group = Node.Add(new Group { Opacity = 0 });
         Tween.Run(FadeSeconds, t => _group.Opacity = t, Ease.OutQuad, Node).On(Clocks.Unscaled);
         Input.Listen(this, WantsPress, order: 1);
+    }
+
+    public static void AddPicture(Node parent, TutorialType type)
+    {
+        var picture = parent.AddImage("Picture", color: CourtTheme.Ink);
+        picture.TakesHits = false;
+        picture.Node.Add(new LayoutElement { MinimumWidth = PictureWidth, MinimumHeight = PictureHeight });
     }
 
     private static Label Hint(Node words, string name, string key)

@@ -33,6 +33,7 @@ public sealed class InGameMenu : Component
         }
 
         var resume = Add("Resume", "cta_resume", Resume, CourtButtonRole.Primary);
+        Add("Rules", "cta_view_tutorials", ShowTutorialLog, CourtButtonRole.Secondary);
         Add("Settings", "cta_settings", SettingsUIManager.Open, CourtButtonRole.Secondary);
         Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary);
         Add("Resign", "cta_resign", () => Resign().Forget(), CourtButtonRole.Destructive);
@@ -49,6 +50,15 @@ public sealed class InGameMenu : Component
     public void Resume() => Node.Active = false;
 
     public void Toggle() => Node.Active = !Node.Active;
+
+    /// <summary>The battle goes on when it is closed.</summary>
+    public void ShowTutorialLog()
+    {
+        Resume();
+        if (GameController.instance?.tutorialController is not { } tutorials) return;
+        tutorials.Clear();
+        TutorialLogView.Create().ShowTutorials(tutorials.TutorialsInLog());
+    }
 
     private async Task<bool> Ask(string what)
     {

@@ -40,6 +40,20 @@ internal static class TutorialScenes
         Show(TutorialType.PermanentPowerUps).Forget();
     }
 
+    [TestScene("tutorial-log")]
+    private static void Log()
+    {
+        BattleSetup.Default.Install();
+        GameScene.Build();
+        OpenLog().Forget();
+    }
+
+    private static async Task OpenLog()
+    {
+        await Wait.Seconds(Beginning);
+        GameController.instance!.menu!.ShowTutorialLog();
+    }
+
     private static async Task Show(params TutorialType[] types)
     {
         await Wait.Seconds(Beginning);
