@@ -9,7 +9,7 @@ public sealed class TutorialLogView : Component
 {
     private const string LockId = "TutorialLog";
     private const int EntriesPerPage = 2;
-    private const float Margin = 28, Head = 76, Foot = 84, ButtonHeight = 44;
+    private const float Margin = 38, Head = 76, Foot = 84, ButtonHeight = 44;
 
     /// <summary>From one entry to the next.</summary>
     private static readonly Vector2 BlockOffset = new(376, 224);
@@ -108,7 +108,7 @@ public sealed class TutorialLogView : Component
     {
         _lastPortrait = AnimatedVerticalLayout.IsPortrait;
         var step = _lastPortrait ? BlockOffset with { X = 0 } : BlockOffset with { Y = 0 };
-        var entry = new Vector2(BlockOffset.X - Margin, _lastPortrait ? BlockOffset.Y - Margin : 320);
+        var entry = new Vector2(TutorialWindow.PictureWidth, _lastPortrait ? BlockOffset.Y - Margin : 320);
         _panel.Pin(Alignment.Center, size: entry + step + new Vector2(2 * Margin, Head + Foot));
         foreach (var old in container.Node.Children) old.Destroy();
         for (var i = 0; i < EntriesPerPage && _currentPageIndex * EntriesPerPage + i < _tutorials.Count; i++)
@@ -130,6 +130,6 @@ public sealed class TutorialLogEntry : Component
         Node.Add(new Column { Spacing = 8, ExpandsWidth = true });
         if (withPicture) TutorialWindow.AddPicture(Node, descriptor.type);
         Node.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
-        Node.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft).LineSpacing = 2;
+        Node.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft);
     }
 }

@@ -10,9 +10,11 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed class TutorialWindow : Component, IPointerClick
 {
-    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureWidth = 300, PictureHeight = 116;
+    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
 
-    private static readonly Vector2 Standing = new(PictureWidth + 2 * Padding, 364), Lying = new(940, PictureHeight + 2 * 8);
+    public const float PictureWidth = 300;
+
+    private static readonly Vector2 Standing = new(PictureWidth + 2 * Padding, 372), Lying = new(940, PictureHeight + 2 * 8);
 
     private Group _group = null!;
     private Node _mouseHint = null!;
@@ -53,7 +55,6 @@ public sealed class TutorialWindow : Component, IPointerClick
         words.Add(new LayoutElement { FlexibleWidth = 1, FlexibleHeight = 1 });
         words.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
         var content = words.AddLabel("Content", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft);
-        content.LineSpacing = 2;
         content.Node.Add(new LayoutElement { FlexibleHeight = 1 });
 
         _mouseHint = Hint(words, "Dismissal", "tutorial_dismiss").Node;
@@ -69,8 +70,8 @@ public sealed class TutorialWindow : Component, IPointerClick
 
     public static void AddPicture(Node parent, TutorialType type)
     {
-        var picture = parent.AddImage("Picture", color: CourtTheme.Ink);
-        picture.TakesHits = false;
+        var picture = parent.AddImage("Picture", Resources.Sprite($"UI/Tutorials/{type}"));
+        (picture.KeepsAspect, picture.TakesHits) = (true, false);
         picture.Node.Add(new LayoutElement { MinimumWidth = PictureWidth, MinimumHeight = PictureHeight });
     }
 

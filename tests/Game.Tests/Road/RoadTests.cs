@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
@@ -88,6 +89,43 @@ public class RoadTests
         Assert.True(GameController.instance!.menu!.Node.Active);
         visitor.Press(PadButton.East);
         Assert.False(GameController.instance.menu.Node.Active);
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void One_press_of_escape_closes_an_explanation_or_their_log_and_opens_no_menu()
+    {
+        using var visitor = new Visitor();
+        void Escape()
+        {
+            Input.InjectKey(Key.Escape);
+            for (var i = 0; i < 40; i++) visitor.Host.Step();
+        }
+
+        ToTheMenu(visitor);
+        ToTheFirstBattle(visitor);
+        visitor.WaitFor("The first turn", () => Visitor.MayMove);
+        for (var i = 0; i < 40; i++) visitor.Host.Step();
+        var menu = GameController.instance!.menu!;
+        foreach (var type in new[] { TutorialType.Winning, TutorialType.Losing })
+        {
+            Assert.Equal(type, Scenes.Find<TutorialWindow>()?.Type);
+            Escape();
+            Assert.False(menu.Node.Active);
+        }
+        Assert.Null(Scenes.Find<TutorialWindow>());
+
+        Escape();
+        visitor.Click("Rules");
+        var log = Scenes.Find<TutorialLogView>()!;
+        Assert.True(Interactions.uxLocked);
+        Assert.False(log.prevButton.Node.Active);
+        for (var page = 1; page < log.TotalPages; page++) visitor.Click("Next");
+        Assert.False(log.nextButton.Node.Active);
+        Escape();
+        Assert.False(log.Exists());
+        Assert.False(menu.Node.Active);
+        Assert.False(Interactions.uxLocked);
         Assert.Empty(visitor.Errors);
     }
 

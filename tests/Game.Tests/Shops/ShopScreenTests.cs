@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
@@ -99,6 +100,22 @@ public class ShopScreenTests
         var next = Customer.Buttons("Details ").Find(offer => offer.Name.EndsWith("_pawn"))!;
         Assert.NotEqual(pawn.Name, next.Name);
         Assert.Equal(place, next.Rect.ToScreen(next.Rect.Area.Center));
+        Assert.Empty(customer.Errors);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_explanation_has_not_bought_anything()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop, knowsShops: false);
+        customer.WaitForShop();
+        customer.WaitFor("The explanation", () => Scenes.Find<TutorialWindow>() != null);
+        customer.Steps(40);
+        customer.Press(PadButton.South);
+        customer.Steps(20);
+        Assert.Null(Scenes.Find<TutorialWindow>());
+        Assert.Equal(10, customer.Profile.storedMana);
+        customer.Press(PadButton.South);
+        Assert.True(customer.Profile.storedMana < 10);
         Assert.Empty(customer.Errors);
     }
 

@@ -1,0 +1,105 @@
+using Engine;
+using Game.Fx;
+using Game.Tutorial;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.Tutorial;
+
+public class TutorialTests
+{
+    private const string Position = "4k3/pppp4/8/8/8/8/PPPP4/4K3 w - - 0 1";
+
+    private static ProfileState WhoKnowsAllBut(params TutorialType[] types) => new() { seenTutorials = [.. Enum.GetValues<TutorialType>().Except(types)] };
+
+    private static TutorialType? Shown => Scenes.Find<TutorialWindow>()?.Type;
+
+    private static Figure Enemy(GameState state) => state.figures.First(figure => figure.side == PlayerSide.Black);
+
+    public static TheoryData<TutorialType, Action<GameController, GameState>> Occasions => new()
+    {
+        { TutorialType.LosingFigures, (game, _) => game.GetCurrentProfileState().purchasedFigures.Add(new Figure(FigureType.Rook, PlayerSide.White, new BoardPosition(7, 0))) },
+        { TutorialType.EnemyMovements, (_, state) => Enemy(state).qualifiers.Add(FigureQualifier.Politician) },
+        { TutorialType.NewRoundCarryOver, (game, _) => game.GetCurrentProfileState().totalLostGames = 1 },
+        { TutorialType.Storm, (_, state) => state.stormStarted = true },
+        { TutorialType.Royalty, (_, state) => Enemy(state).qualifiers.Add(FigureQualifier.Royal) },
+        { TutorialType.Armor, (_, state) => Enemy(state).qualifiers.Add(FigureQualifier.Armored) },
+        { TutorialType.Presents, (_, state) => state.figures.Add(new Figure(FigureType.Present, PlayerSide.None, new BoardPosition(4, 4))) },
+        { TutorialType.LinkedFigures, (game, state) => LinkVisualEffect.Create(game, state.figures[0], state.figures[1]) },
+        { TutorialType.Corruption, (_, state) => Enemy(state).side = PlayerSide.Corrupted },
+        { TutorialType.Melancholy, (_, state) => Enemy(state).qualifiers.Add(FigureQualifier.Overtaking) },
+        { TutorialType.ExitSquare, (_, state) => state.exitSquares.Add(new BoardPosition(4, 4)) },
+        { TutorialType.Mine, (_, state) => state.minePositions.Add(new BoardPosition(4, 4)) },
+        { TutorialType.MimicQueenFigures, (_, state) => Enemy(state).wearsMimicMask = true },
+        { TutorialType.Dance, (_, state) => state.isDanceModeActive = true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Occasions))]
+    public void Each_thing_is_explained_when_it_appears(TutorialType type, Action<GameController, GameState> appears)
+    {
+        using var battle = new Battle(WhoKnowsAllBut(type), Position);
+        var tutorials = battle.Game.tutorialController!;
+        tutorials.EvaluateTutorials(battle.State);
+        Assert.Null(Shown);
+        appears(battle.Game, battle.State);
+        battle.State.currentState = GameState.CurrentState.CardShop;
+        tutorials.EvaluateTutorials(battle.State);
+        Assert.Null(Shown);
+        battle.State.currentState = GameState.CurrentState.Playing;
+        tutorials.EvaluateTutorials(battle.State);
+        Assert.Equal(type, Shown);
+    }
+
+    [Fact]
+    public void What_was_closed_stays_away_and_what_was_cleared_comes_back()
+    {
+        using var battle = new Battle(WhoKnowsAllBut(TutorialType.Winning, TutorialType.Losing), Position);
+        var tutorials = battle.Game.tutorialController!;
+        battle.Host.StepUntil(() => Shown != null, 5);
+        tutorials.Clear();
+        battle.Host.Step();
+        Assert.Null(Shown);
+        tutorials.EvaluateTutorials(battle.State);
+        Assert.Equal(TutorialType.Winning, Shown);
+
+        Assert.True(tutorials.TryDismissTopTutorial());
+        battle.Host.StepUntil(() => Shown == TutorialType.Losing, 2);
+        Assert.Equal("[0,2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17,18]", File.ReadAllText(TutorialProgress.SavePath));
+
+        // Taken away while it fades, it has not been read either.
+        Assert.True(tutorials.TryDismissTopTutorial());
+        battle.Host.Step();
+        tutorials.Clear();
+        for (var i = 0; i < 30; i++) battle.Host.Step();
+        Assert.Null(Shown);
+        Assert.False(TutorialProgress.HasSeen(TutorialType.Losing));
+        Assert.Empty(battle.Errors);
+    }
+
+    /// <summary>Longer words must be answered by shorter sentences.</summary>
+    [Fact]
+    public void Every_text_has_room_in_every_language()
+    {
+        using var battle = new Battle(WhoKnowsAllBut(), Position);
+        var container = battle.Game.tutorialController!.container;
+        var cramped = new List<string>();
+        foreach (var language in Languages.Codes)
+        {
+            Localization.LoadLanguage(language);
+            foreach (var tutorial in TutorialController.tutorials)
+            {
+                var window = TutorialWindow.Show(container, tutorial.Build(), () => { });
+                window.Node.Rect!.LayOutNow();
+                foreach (var label in window.Node.GetAllInChildren<Label>())
+                {
+                    var needed = label.Block.Measure(label.Rect.Width);
+                    if (needed.X > label.Rect.Width + 1 || needed.Y > label.Rect.Height + 1) cramped.Add($"{language}, {tutorial.type}: {label.Text} {needed} {label.Rect.Size}");
+                }
+                window.Node.DestroyNow();
+            }
+        }
+        Localization.LoadLanguage("en");
+        Assert.Empty(cramped);
+    }
+}
