@@ -34,8 +34,17 @@ public sealed partial class GameController
         {
             DescentPhase.Cards => InterGameShopFlow(true),
             DescentPhase.Figures when DescentRules.HasFigureVacancy(_profileState) => CrossGameShopFlow(),
+            DescentPhase.Sacrifice => VisitAltar(),
             _ => Task.CompletedTask,
         };
+    }
+
+    private async Task VisitAltar()
+    {
+        HideAllContainers();
+        if (boardFog != null) await boardFog.Cover();
+        Lifetime.ThrowIfCancellationRequested();
+        await DescentAltarView.Show(_profileState);
     }
 
     /// <summary>True for another run.</summary>

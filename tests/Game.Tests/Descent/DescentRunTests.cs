@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine;
 using Game.Mobile;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests.Descent;
@@ -41,12 +42,19 @@ public partial class DescentRunTests
             var saves = new List<string>();
             Host.StepUntil(() =>
             {
-                if (Scenes.FindAll<MobileShopView>() is [var shop, ..]) shop.Finish();
+                Scenes.Find<MobileShopView>()?.Finish();
+                Scenes.Find<DescentAltarView>()?.Finish();
                 var saved = File.Exists(DescentSave.RunPath) ? File.ReadAllText(DescentSave.RunPath) : "";
                 if (saved.Length > 0 && (saves.Count == 0 || saved != saves[^1])) saves.Add(saved);
                 return saves.Count >= count || DescentSave.Load() is { descent.phase: DescentPhase.Finished };
             }, limit: 4000);
             return saves;
+        }
+
+        public T Wait<T>() where T : Component
+        {
+            Assert.True(Host.StepUntil(() => Scenes.Find<T>() != null, limit: 20), $"{typeof(T).Name} never came");
+            return Scenes.Find<T>()!;
         }
 
         public void Dispose()
@@ -60,9 +68,12 @@ public partial class DescentRunTests
         }
     }
 
-    private static string NewRun(params CardType[] deck)
+    private static string NewRun(params CardType[] deck) => RunAt(1, DescentPhase.Battle, deck);
+
+    private static string RunAt(int round, DescentPhase phase, params CardType[] deck)
     {
         var profile = DescentSave.NewRun();
+        (profile.descent!.round, profile.descent.phase) = (round, phase);
         profile.deck = [.. deck.Select(Card.Of)];
         return Newtonsoft.Json.JsonConvert.SerializeObject(profile);
     }
@@ -97,6 +108,54 @@ public partial class DescentRunTests
             }
             Assert.Empty(next.Errors);
         }
+    }
+
+    [Fact]
+    public void The_altar_takes_two_cards_for_good_and_leads_on_to_the_shop()
+    {
+        using var run = new Start(RunAt(5, DescentPhase.Sacrifice, CardType.Armor, CardType.Freeze, CardType.Sage));
+        var altar = run.Wait<DescentAltarView>();
+        var deck = GameController.instance!.GetCurrentProfileState().deck.ToList();
+        foreach (var card in deck) altar.Toggle(card);
+        Assert.Equal(2, altar.SelectedCount);
+        altar.Burn();
+
+        // Whoever is killed while the fire burns has got what it pays.
+        var saved = DescentSave.Load()!;
+        Assert.Equal((16, 2), (saved.storedMana, saved.descent!.sacrificedCards));
+        Assert.Equal(CardType.Sage, Assert.Single(saved.deck).type);
+        altar.Finish();
+        Assert.True(altar.Exists());
+        Assert.True(run.Host.StepUntil(() => !altar.IsBurning, limit: 3));
+
+        altar.Toggle(deck[2]);
+        Assert.Equal(0, altar.SelectedCount);
+        altar.Finish();
+        run.Wait<MobileShopView>();
+        Assert.Equal((5, DescentPhase.Cards), (DescentSave.Load()!.descent!.round, DescentSave.Load()!.descent!.phase));
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void A_lost_run_ends_on_its_result_and_another_one_begins()
+    {
+        using var run = new Start(NewRun());
+        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        GameController.instance!.PlayerResign();
+        run.Wait<DescentResultView>().Replay.Click();
+        Assert.True(run.Host.StepUntil(() => DescentSave.Load() is { descent: { phase: DescentPhase.Battle, battleSnapshot: not null } }, limit: 20));
+        Assert.Equal(20, GameController.instance!.GetGameState()!.figures.Count);
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void An_unreadable_battle_begins_anew()
+    {
+        var profile = DescentSave.NewRun();
+        (profile.descent!.round, profile.descent.battleSnapshot) = (3, "{ broken");
+        using var run = new Start(Newtonsoft.Json.JsonConvert.SerializeObject(profile));
+        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        Assert.Equal(25, GameController.instance!.GetGameState()!.figures.Count);
     }
 
     private static bool HoldsBattle(string save) => !save.Contains("\"battleSnapshot\":null", StringComparison.Ordinal);

@@ -45,6 +45,23 @@ internal static class DescentScenes
     [TestScene("descent-altar")]
     private static void Altar() => Play(round: 5, DescentPhase.Sacrifice);
 
+    /// <summary>Two cards are chosen after two seconds, and burnt after three.</summary>
+    [TestScene("descent-burn")]
+    private static void Burn()
+    {
+        Altar();
+        Feed().Forget();
+    }
+
+    private static async Task Feed()
+    {
+        await Wait.Seconds(2);
+        var altar = Scenes.Find<DescentAltarView>()!;
+        foreach (var card in GameController.instance!.GetCurrentProfileState().deck.Take(2).ToList()) altar.Toggle(card);
+        await Wait.Seconds(1);
+        altar.Burn();
+    }
+
     [TestScene("descent-lost")]
     private static void Lost() => Play(round: 9, DescentPhase.Finished);
 

@@ -38,7 +38,7 @@ public sealed class DescentResultView : Component
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         Node.AddRect("Dungeon").Add(new DescentLiftArt { Shaft = true });
-        Node.AddImage("Shade", color: new Color(0.035f, 0.045f, 0.065f, 0.92f));
+        Node.AddImage("Shade", color: new Color(0.035f, 0.045f, 0.065f, 0.84f));
         AddVerdict();
         AddRecord();
         Replay = AddButton("Replay", Won ? "descent_result_again" : "iap_retry", CourtButtonRole.Primary, 1, replay: true);
@@ -48,8 +48,11 @@ public sealed class DescentResultView : Component
 
     private void AddVerdict()
     {
-        var eyebrow = Add("Eyebrow", "descent_mode_title", 14, LeftColumn, 248, new Vector2(Column, 24), CourtTheme.Brass);
+        var eyebrow = Add("Eyebrow", "descent_mode_title", 14, LeftColumn, 168, new Vector2(Column, 24), CourtTheme.Brass);
         eyebrow.CharacterSpacing = 6;
+        var emblem = Node.AddImage("Royal emblem", Resources.Sprite("UI/MobileArt/DescentCrown"), Won ? Color.White : CourtTheme.Muted);
+        emblem.Rect.Pin(Alignment.Center, new Vector2(LeftColumn, 80), emblem.NativeSize);
+        emblem.TakesHits = false;
         var title = Add("Title", Won ? "label_victory" : "descent_result_ended", 54, LeftColumn, -50, new Vector2(Column, 78), CourtTheme.Paper);
         (title.Font, title.MinimumSize) = (Font.Heading, 28);
         if (!Won) Add("Description", "descent_result_description", 20, LeftColumn, -140, new Vector2(Column, 84), CourtTheme.Muted).Wraps = true;
@@ -67,7 +70,8 @@ public sealed class DescentResultView : Component
     private void AddStat(int place, string value, string caption)
     {
         var x = RightColumn + place * Column / 3;
-        Add(caption, "", 30, x, 56, new Vector2(Column / 3, 40), CourtTheme.Paper).Text = value;
+        var number = Add(caption, "", 34, x, 56, new Vector2(Column / 3, 44), CourtTheme.Paper);
+        (number.Font, number.Text) = (Font.Heading, value);
         Add(caption + " caption", "", 14, x, 24, new Vector2(Column / 3, 20), CourtTheme.Muted).Text = Localization.ToUpper(Localization.GetString(caption));
     }
 

@@ -1,0 +1,221 @@
+using Atelier.Painting;
+using Engine;
+
+namespace Atelier.Descent;
+
+/// <summary>The altar that burns cards, the frames that hold them, the seal that dooms them, and the crown of a finished run.</summary>
+internal static class AltarParts
+{
+    private const int StoneWidth = 240, StoneHeight = 136, Top = 30, Slab = 48;
+
+    private static readonly Ramp Basalt = new("0A0B10 17181F 272931 3B3C44 57555A 7C756F A79A84");
+
+    [Paints("descent")]
+    private static IEnumerable<Picture> Paint() =>
+    [
+        ("UI/MobileArt/DescentAltarStone.png", Altar()),
+        ("UI/MobileArt/DescentOfferingSlot.png", Slot()),
+        ("UI/MobileArt/DescentSacrificeSeal.png", Seal()),
+        ("UI/MobileArt/DescentCrown.png", Crown()),
+    ];
+
+    /// <summary>Seen a little from above: cards stand on its top, around row 40.</summary>
+    private static Bitmap Altar()
+    {
+        var altar = new Bitmap(StoneWidth, StoneHeight);
+        for (var y = 0; y < Top + 4; y++)
+        {
+            var inset = 18 - y * 18 / (Top + 4);
+            for (var x = inset; x < StoneWidth - inset; x++)
+            {
+                var edge = y == 0 || x == inset || x == StoneWidth - 1 - inset;
+                var light = 1 - MathF.Abs(x - StoneWidth / 2) / 130f;
+                var worn = Hash.Share(x / 5, y / 2, 2) > 0.86f ? 0.8f : 0;
+                altar[x, y] = edge ? Basalt[0] : Basalt[Math.Clamp((int)(3.7f + light * 0.7f - worn), 2, 6)];
+            }
+        }
+        Block(altar, 0, Top + 4, StoneWidth, Slab - Top - 4, 4);
+        Block(altar, 16, Slab, StoneWidth - 32, 66, 2);
+        Block(altar, 8, Slab + 66, StoneWidth - 16, 10, 3);
+        Block(altar, 0, Slab + 76, StoneWidth, 12, 2);
+        for (var x = 12; x < StoneWidth - 12; x += 12) altar.Stamp(x, Top + 8, ".55./5445/.22.", Palette.Brass);
+        foreach (var x in (int[])[28, StoneWidth - 28 - 44]) Panel(altar, x, Slab + 8);
+        Hearth(altar);
+        return altar;
+    }
+
+    private static void Block(Bitmap altar, int x, int y, int width, int height, int tone)
+    {
+        altar.Fill(x, y, width, height, Basalt[tone]);
+        for (var row = y + 2; row < y + height - 1; row++)
+        {
+            for (var column = x + 1; column < x + width - 1; column++)
+            {
+                if (Hash.Share(column / 4, row / 2, 7) > 0.88f) altar[column, row] = Basalt[tone - 1];
+            }
+        }
+        altar.Fill(x + 1, y + 1, width - 2, 1, Basalt[tone + 2]);
+        altar.Fill(x + 1, y + height - 2, width - 2, 1, Basalt[tone - 1]);
+        altar.Frame(x, y, width, height, Basalt[0]);
+    }
+
+    /// <summary>A fallen king in relief.</summary>
+    private static void Panel(Bitmap altar, int x, int y)
+    {
+        altar.Fill(x, y, 44, 50, Basalt[1]);
+        altar.Frame(x, y, 44, 50, Basalt[0]);
+        altar.Fill(x + 1, y + 48, 43, 1, Basalt[4]);
+        altar.Fill(x + 42, y + 1, 1, 48, Basalt[3]);
+        altar.Stamp(x + 10, y + 9, """
+            ..........44............
+            .........4554...........
+            ..........43............
+            ....4...44543...4.......
+            ...454..455433.454......
+            ....44.4455433344.......
+            ....444455554333........
+            .....44455544333........
+            .....34445543332........
+            ......344443332.........
+            .......4444333..........
+            .......4443332..........
+            ........44433...........
+            ........44333...........
+            .......4443332..........
+            .......4443332..........
+            ......444433332.........
+            ......444433332.........
+            .....44444333322........
+            ....4444443333322.......
+            ...444444433333322......
+            ...344444433333222......
+            ....3333333322222.......
+            ....4444444333332.......
+            ...444444433333332......
+            ...333333332222222......
+            """, Basalt);
+    }
+
+    /// <summary>The fire that cards are fed to.</summary>
+    private static void Hearth(Bitmap altar)
+    {
+        const int middle = StoneWidth / 2, half = 31, foot = Slab + 62;
+        for (var y = Slab + 6; y <= foot; y++)
+        {
+            for (var x = middle - half; x < middle + half; x++)
+            {
+                float across = x + 0.5f - middle, up = Math.Max(0, Slab + 34 - y);
+                var depth = half - MathF.Sqrt(across * across + up * up * 1.25f);
+                if (depth < 0) continue;
+                if (depth < 4)
+                {
+                    altar[x, y] = depth < 1 ? Basalt[0] : across + (Slab + 30 - y) * -1 < 0 ? Basalt[5] : Basalt[3];
+                    continue;
+                }
+                var heat = (y - Slab - 16) / 46f * 3.2f - MathF.Abs(across) / 22f + 0.7f * MathF.Sin(x * 0.7f) * MathF.Sin(x * 0.23f + 1);
+                altar[x, y] = depth < 5 ? Basalt[0] : heat < 0.6f ? Basalt[0] : Palette.Fire[Math.Clamp((int)(heat - 0.6f), 0, 3)];
+            }
+        }
+        // Logs of former cards.
+        for (var x = middle - 22; x < middle + 22; x += 9)
+        {
+            altar.Fill(x, foot - 5, 8, 5, Palette.Ink);
+            altar.Fill(x + 1, foot - 4, 6, 1, Palette.Fire[Hash.Share(x) > 0.5f ? 2 : 1]);
+        }
+    }
+
+    /// <summary>An iron frame that holds one card, five pixels wide on each side.</summary>
+    private static Bitmap Slot()
+    {
+        const int width = 83, height = 106;
+        var slot = new Bitmap(width, height);
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                int across = Math.Min(x, width - 1 - x), down = Math.Min(y, height - 1 - y), edge = Math.Min(across, down);
+                if (across + down < 3) continue;
+                var lit = y < height - 1 - x * height / width;
+                slot[x, y] = edge switch
+                {
+                    0 => Palette.Ink,
+                    1 => Palette.Steel[lit ? 3 : 1],
+                    2 or 3 => Palette.Steel[lit ? 2 : 1],
+                    4 => Palette.Ink,
+                    _ => Inside(x, y),
+                };
+            }
+        }
+        foreach (var x in (int[])[1, width - 6])
+        {
+            foreach (var y in (int[])[1, height - 6]) slot.Stamp(x, y, ".000./04430/04320/03210/.000.", Palette.Brass);
+        }
+        return slot;
+
+        static Color32 Inside(int x, int y)
+        {
+            // A ring, waiting for a card.
+            float across = x - 41, down = y - 53, away = MathF.Sqrt(across * across + down * down);
+            if (away is > 21 and < 23 || away is > 15 and < 16 && ((int)(MathF.Atan2(down, across) * 6 + 40) & 1) == 0) return Palette.Danger[1];
+            return Color32.Hex(y < 14 ? "0D0C12" : "14121A");
+        }
+    }
+
+    /// <summary>Burnt into a card that has been chosen.</summary>
+    private static Bitmap Seal()
+    {
+        var seal = new Bitmap(37, 37);
+        seal.Disc(18, 18, 16, Palette.Danger[1]);
+        seal.Disc(18, 18, 14, Palette.Danger[2]);
+        seal.Disc(17, 17, 13, Palette.Danger[3]);
+        seal.Disc(18, 18, 12, Palette.Danger[2]);
+        seal.Stamp(11, 8, """
+            .......5.......
+            .......5.......
+            ......55..5....
+            ...5..55..5....
+            ...5.5555......
+            ...55.555..5...
+            ..5..55555.5...
+            ....555.55.5...
+            ..5555..5555...
+            ..555....555...
+            .5555..5.5555..
+            .555..55..555..
+            .555..55..555..
+            .555.5555.555..
+            .5555555555555.
+            ..55555555555..
+            ..55555555555..
+            ...555555555...
+            ....5555555....
+            ......555......
+            """, Palette.Danger);
+        return seal.Outline(Palette.Ink);
+    }
+
+    private static Bitmap Crown()
+    {
+        var metal = Palette.Brass;
+        var crown = new Bitmap(60, 52);
+        crown.Fill(new Shape(5, 15).Line(17, 30).Line(29.5f, 6).Line(42, 30).Line(55, 15).Line(50, 42).Line(10, 42), (x, y) => metal[x + y / 3 < 26 ? 4 : x + y / 3 < 42 ? 3 : 2]);
+        crown.Fill(new Shape(10, 30).Line(17, 33).Line(29.5f, 16).Line(42, 33).Line(50, 30).Line(49, 36).Line(11, 36), (x, _) => metal[x < 24 ? 3 : x < 40 ? 2 : 1]);
+        crown.Fill(9, 37, 42, 10, metal[3]);
+        crown.Fill(9, 37, 42, 1, metal[5]);
+        crown.Fill(9, 38, 14, 8, metal[4]);
+        crown.Fill(39, 38, 12, 8, metal[2]);
+        crown.Fill(9, 46, 42, 1, metal[1]);
+        foreach (var (x, y, radius) in new[] { (5, 13, 3), (30, 5, 4), (54, 13, 3) })
+        {
+            crown.Disc(x, y, radius, metal[2]);
+            crown.Disc(x - 1, y - 1, radius - 1, metal[4]);
+            crown.Put(x - 1, y - 2, metal[5]);
+        }
+        foreach (var (x, ramp) in new[] { (15, Palette.Sapphire), (30, Palette.Garnet), (45, Palette.Sapphire) })
+        {
+            crown.Stamp(x - 3, 38, ".000000./04433210/.443321./.0000000", ramp);
+            crown.Stamp(x - 3, 39, ".44332./0443321/0433210/.33210.", ramp);
+        }
+        return crown.Outline(Palette.Ink);
+    }
+}
