@@ -102,17 +102,14 @@ public sealed partial class DescentAltarView
 
         var tray = Node.AddPanel("Recessed deck tray");
         tray.Rect.Pin(Alignment.Center, new Vector2(TrayX, TrayTop - TrayHeight / 2), new Vector2(TrayWidth, TrayHeight));
-        _scroll = ScrollView.Create(tray.Node.AddRect("Deck").Fill(new Edges(12, 12, 24, 12)).Node);
+        _scroll = tray.Node.AddRect("Deck").Fill(new Edges(12, 12, 24, 12)).Node.Add<ScrollView>();
         _empty = tray.Node.AddLabel("Empty", "descent_altar_empty", 20).Node;
         _empty.Get<Label>()!.Color = CourtTheme.Muted;
         tray.Node.AddRect("Velvet scroll edges").Fill(new Edges(12, 12, 24, 12)).Add(new DescentDeckEdges());
 
-        var rail = tray.Node.AddImage("Deck scroll rail", color: Color.Clear);
-        rail.Rect.Pin(Alignment.Right, new Vector2(-8, 0), new Vector2(14, TrayHeight - 28));
-        rail.Node.AddImage("Brass rail", color: Color.Hex("4C3B2C")).Rect.Pin(Alignment.Center, size: new Vector2(2, TrayHeight - 28));
-        var thumb = rail.Node.AddImage("Scroll thumb", color: CourtTheme.Brass);
-        (thumb.Rect.AnchorMin, thumb.Rect.AnchorMax, thumb.Rect.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1), new Vector2(6, 0));
-        _scroll.Bar = rail.Node.Add(new ScrollBar { Handle = thumb.Rect, Target = thumb, Navigable = false });
+        var rail = tray.Node.AddImage("Deck scroll rail", color: Color.Hex("2E2521"));
+        rail.Rect.Pin(Alignment.Right, new Vector2(-12, 0), new Vector2(6, TrayHeight - 28));
+        _scroll.Bar = rail.Node.Add(new ScrollBar { Handle = rail.Node.AddImage("Scroll thumb", color: CourtTheme.Brass).Rect });
     }
 
     private void BuildActions()
@@ -132,14 +129,14 @@ public sealed partial class DescentAltarView
         foreach (var entry in _deck) entry.Opacity.Node.Destroy();
         _deck.Clear();
         var rows = (_profile.deck.Count + Columns - 1) / Columns;
-        _scroll.Content!.SizeDelta = new Vector2(0, 2 * Padding + rows * CardHeight + Math.Max(0, rows - 1) * Gap);
+        _scroll.Content.SizeDelta = new Vector2(0, 2 * Padding + rows * CardHeight + Math.Max(0, rows - 1) * Gap);
         foreach (var card in _profile.deck) _deck.Add(AddCard(card, _deck.Count));
         _empty.Active = _deck.Count == 0;
     }
 
     private DeckCard AddCard(Card card, int index)
     {
-        var place = _scroll.Content!.Node.AddRect($"Choose card {index}");
+        var place = _scroll.Content.Node.AddRect($"Choose card {index}");
         place.Top(8 + index % Columns * (CardWidth + Gap), Padding + index / Columns * (CardHeight + Gap), CardWidth, CardHeight);
         var face = CardPicture.Create(place.Node, card);
         var hit = place.Node.AddImage("Hit", color: Color.Clear);
