@@ -14,6 +14,7 @@ public sealed partial class GameController
     private HotseatBanner? _hotseatBanner;
     private HotseatScoreboard? _hotseatScoreboard;
     private HotseatClock? _hotseatClock;
+    private HotseatPieceInfo? _pieceInfo;
     private Vector3? _handHome;
     private bool _handAway;
     private int _handMotion;
@@ -55,6 +56,7 @@ public sealed partial class GameController
     private async Task FaceHotseatSide(PlayerSide side)
     {
         if (!IsHotseat || _boardSpin == null) return;
+        _pieceInfo?.Inspect(null);
         var black = side == PlayerSide.Black;
         var turns = boardRenderer.flipped != black;
         if (turns) await SettleBeforeTurning();

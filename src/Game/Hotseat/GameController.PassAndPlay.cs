@@ -89,6 +89,15 @@ public sealed partial class GameController
         HotseatMatch.Current!.Record(cleared, LastBattleTurn, leader, commander);
     }
 
-    private void InspectPiece(Figure figure) { }
-    private void EndInspection(Figure figure) { }
+    /// <summary>Whoever moves knows their own pieces; it is the others' that need explaining.</summary>
+    public bool CanExplainPiece(Figure figure) =>
+        IsHotseat && BattleGoesOn && !BoardTurning && !CardInPlay && !MenuOpen
+        && figure.side != ControlledSide && StandsOnBoard(figure) && IsVisible(figure.position);
+
+    private void InspectPiece(Figure figure)
+    {
+        if (IsHotseat) (_pieceInfo ??= HotseatPieceInfo.Create(this)).Inspect(figure);
+    }
+
+    private void EndInspection(Figure figure) => _pieceInfo?.HoverEnded(figure);
 }

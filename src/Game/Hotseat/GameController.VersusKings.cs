@@ -130,6 +130,6 @@ public sealed partial class GameController
             VersusEnding.KingDestroyed => "hotseat_versus_win_king",
             _ => "hotseat_cornered_title",
         };
-        await HotseatVersusVerdict.Show(boardRenderer, Localization.GetString(title), summary.Reason);
+        await HotseatVersusVerdict.Show(Localization.GetString(title), summary.Reason);
     }
 }

@@ -50,7 +50,7 @@ public sealed class HotseatVersusResult : HotseatPage<bool>
         king.KeepsAspect = true;
         king.Rect.Top(x, 172, 44, 80);
         Add("Name", won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, x + 56, 176, Column - 56, 24);
-        Add("Lost", Say("hotseat_versus_stat_lost", counts.lost), 16, Dim, x + 56, 202, Column - 56, 22);
-        Add("Cards", Say("hotseat_versus_stat_cards", counts.cardsPlayed), 16, Dim, x + 56, 226, Column - 56, 22);
+        Add("Lost", Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, x + 56, 202, Column - 56, 22);
+        Add("Cards", Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, x + 56, 226, Column - 56, 22);
     }
 }

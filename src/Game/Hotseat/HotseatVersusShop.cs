@@ -15,6 +15,7 @@ public sealed class HotseatVersusShop : Component
     private Node _root = null!, _hint = null!;
     private Button _sacrifice = null!;
     private LocalizedText _sacrificeText = null!;
+    private UIMenuFocusController _focus = null!;
 
     private sealed class Slot
     {
@@ -45,7 +46,24 @@ public sealed class HotseatVersusShop : Component
         var title = _hint.AddLabel("Title", "hotseat_versus_sacrifice_title", 24, heading: true);
         title.Rect.Top(16, 20, Width - 32, 60);
         _hint.AddLabel("Text", "hotseat_versus_sacrifice_hint", 20).Rect.Top(16, 76, Width - 32, below - 100);
+
+        _focus = _root.Add(new UIMenuFocusController { autoActivate = false, defaultSelection = _slots[0].Button });
+        _focus.SetCancelCallback(() =>
+        {
+            _focus.Deactivate();
+            return true;
+        });
+        ControllerGlyph.AddTo(_root, GamepadInputManager.ButtonType.LeftBumper, leftCorner: true);
         Refresh();
+    }
+
+    /// <summary>A pad's cursor runs over the board; one button takes it into the shop and out again.</summary>
+    protected override void OnUpdate()
+    {
+        if (_focus.Context != null && !_game.CanUseVersusShop) _focus.Deactivate();
+        if (!Inputs.IsGamepadMode() || !_game.CanUseVersusShop || !Inputs.TabLeft()) return;
+        if (_focus.Context == null) _focus.Activate();
+        else _focus.Deactivate();
     }
 
     private Slot AddSlot(int index)

@@ -73,6 +73,28 @@ internal static class HotseatScenes
         Later(game => game.SacrificeForVersusShop().Forget()).Forget();
     }
 
+    [TestScene("versus-verdict")]
+    private static void VersusVerdict()
+    {
+        Play(match => match.UseVersus());
+        Later(_ => HotseatVersusVerdict.Show(Localization.GetString("hotseat_versus_win_king"),
+            string.Format(Localization.GetString("hotseat_versus_reason_king"), HotseatMatch.PlayerName(1))).Forget()).Forget();
+    }
+
+    /// <summary>Somebody points at an enemy with much about it.</summary>
+    [TestScene("piece-cards")]
+    private static void PieceCards()
+    {
+        Play(match => match.UseVersus());
+        Later(game =>
+        {
+            var rook = game.GetFigure(BoardPosition.FromFen("a8"))!;
+            rook.qualifiers.AddRange([FigureQualifier.Frozen, FigureQualifier.Armored, FigureQualifier.Sage]);
+            game.RenderState(false);
+            game.OnFigureModeAgnosticHover(rook);
+        }).Forget();
+    }
+
     /// <summary>Presents fall after three seconds; White's piece already stands where its own comes down.</summary>
     [TestScene("versus-presents")]
     private static void VersusPresents()
