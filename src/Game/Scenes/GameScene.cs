@@ -36,6 +36,7 @@ public static class GameScene
         controller.menu = InGameMenu.Create();
         controller.victoryOverlay = GameOverOverlay.Create(won: true).Node;
         controller.gameOverOverlay = GameOverOverlay.Create(won: false).Node;
+        controller.celebrationPopup = CelebrationPopup.Create();
         controller.storyController = DialogueStage.Build(controller);
         controller.finaleCharacterSelectionContainer = FinaleCharacterSelection.Create().Node;
         BuildHud(controller, controller.inGameContainer);

@@ -37,12 +37,13 @@ internal sealed class Visitor : IDisposable
     /// <summary>How many of the gestures have really moved a piece.</summary>
     public int Moves { get; private set; }
 
-    /// <summary>Cuts short whoever talks meanwhile.</summary>
+    /// <summary>Cuts short whoever talks meanwhile, and what is celebrated.</summary>
     public void WaitFor(string what, Func<bool> condition, double limit = 60)
     {
         bool Now()
         {
             if (StoryController.isDialogueActive) InputSimulator.Press("Skip Dialogue");
+            if (GameController.instance?.celebrationPopup is { IsVisible: true } popup) popup.Hide(false).Forget();
             return condition();
         }
         if (!Host.StepUntil(Now, limit)) throw new TimeoutException($"{what} never came; the scene is {Scenes.Name}.\n{string.Join('\n', Errors)}");

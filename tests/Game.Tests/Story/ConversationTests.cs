@@ -83,6 +83,38 @@ public sealed class ConversationTests
     }
 
     [Fact]
+    public void APresentIsChosenGivenAndAppreciated()
+    {
+        var profile = new ProfileState { currentRoundId = Rounds.INTRO, presents = [PresentType.Keyring, PresentType.Drone] };
+        profile.storyState.booleans["Guard_Intro_1"] = true;
+        using var battle = new Battle(profile, "4k3/8/8/8/8/8/4P3/R3K3");
+        void Click(string name)
+        {
+            Button? found = null;
+            Assert.True(battle.Host.StepUntil(() =>
+            {
+                Scenes.Find<LinePresenter>()?.RequestHurryUp();
+                return (found = Scenes.FindAll<Button>().Find(button => button.Name == name && button.CanBeUsed)) != null;
+            }, 20), name);
+            found!.Click();
+        }
+
+        var story = battle.Game.PlayPreRoundStory();
+        Click("Option 1");
+        Click("Keyring");
+        Assert.True(battle.Host.StepUntil(() =>
+        {
+            Scenes.Find<LinePresenter>()?.RequestHurryUp();
+            return profile.storyState.Contains("Guard_Present");
+        }, 20));
+        battle.Run(story);
+        Assert.Equal(3, profile.storyState.AffectionLevel("Guard"));
+        Assert.Equal((PresentType.Drone, PresentType.Keyring), (profile.presents.Single(), profile.correctlyGiftedPresents.Single()));
+        Assert.Equal("Guard_PresentOrLeave", StoryController.PickPreRoundStoryNode(profile));
+        Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
     public void TheStoryFollowsTheRoundAndWhatWasSeen()
     {
         var profile = new ProfileState { currentRoundId = Rounds.VAMPIRE };

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.UI;
 
 namespace Workbench;
 
@@ -44,6 +45,12 @@ internal static class StoryScenes
         foreach (var node in new[] { "Guard_Route_Like", "Zezu_Route_Memory_Like", "Monarch_Route_Like", "Blood_Queen_M_Route_Like" }) profile.storyState.booleans[node] = true;
         Conversation(profile, game => game.PlayFinale(), pressesEach: 0);
     }
+
+    [TestScene("presents")]
+    private static void Presents() => Conversation(new ProfileState(), game => SelectPresentView.Create(game.Node).SelectPresentCancellable([.. Enum.GetValues<PresentType>()[..14]]), pressesEach: 0);
+
+    [TestScene("present-found")]
+    private static void Found() => Conversation(new ProfileState(), game => game.OnPresentPickedUp(PresentType.ChocolateFrog), pressesEach: 0);
 
     private static void Conversation(ProfileState profile, Func<GameController, Task> plays, double pressesEach)
     {

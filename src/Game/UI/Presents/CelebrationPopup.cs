@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Celebrates something found: the table darkens, rays burst out, and the thing grows out of them under its name.</summary>
+public sealed class CelebrationPopup : Component
+{
+    private const float FadeSeconds = 0.2f, RaysSeconds = 0.25f, RaysOvershoot = 1.2f, GrowSeconds = 0.2f, TurnSeconds = 24;
+    private static readonly Vector2[] SparklePlaces = [new(-150, 90), new(130, 120), new(170, -30), new(-180, -50), new(-70, 150), new(90, -130)];
+
+    private readonly List<Image> _sparkles = [];
+    private Group _all = null!;
+    private Image _rays = null!;
+    private Image _item = null!;
+    private Label _title = null!;
+    private Sprite[] _sparkle = null!;
+    private bool _hiding;
+
+    public bool IsVisible { get; private set; }
+
+    public static CelebrationPopup Create()
+    {
+        var canvas = Widgets.AddCanvas("Celebration", 110);
+        canvas.Node.Active = false;
+        return canvas.Node.Add<CelebrationPopup>();
+    }
+
+    protected override void OnCreated()
+    {
+        _all = Node.AddRect("Content").Node.Add<Group>();
+        var content = _all.Node;
+        var veil = content.AddImage("Veil", color: new Color(0.03f, 0.02f, 0.05f, 0.8f));
+        veil.Node.Add(new Button { Colors = null }).Clicked += () => Hide(false).Forget();
+        _rays = content.AddImage("Rays", Resources.Sprite("UI/Celebration/Rays"));
+        _item = content.AddImage("Item", Resources.Sprite("UI/Presents/keyring"));
+        _sparkle = SheetRun.FramesOf("UI/Celebration/Sparkle", 9);
+        foreach (var place in SparklePlaces)
+        {
+            var sparkle = content.AddImage("Sparkle", _sparkle[0]);
+            sparkle.Rect.Pin(Alignment.Center, place);
+            _sparkles.Add(sparkle);
+        }
+        _title = content.AddLabel("Title", "", 30, heading: true);
+        _title.Rect.Pin(Alignment.Center, new Vector2(0, -272), new Vector2(1000, 60));
+        foreach (var image in content.GetAllInChildren<Image>(inactive: true)) image.TakesHits = image == veil;
+    }
+
+    protected override void OnUpdate()
+    {
+        _rays.Node.LocalRotation = (float)(Clocks.Game.Seconds / TurnSeconds * -360 % 360);
+        for (var i = 0; i < _sparkles.Count; i++) _sparkles[i].Sprite = _sparkle[(int)(Clocks.Game.Seconds * 10 + i * 3) % _sparkle.Length];
+    }
+
+    /// <summary>Ends when everything is shown.</summary>
+    public async Task Celebrate(string title, Sprite icon)
+    {
+        if (Cheats.skipCelebrationPopups) return;
+        Node.Active = true;
+        (_title.Text, _item.Sprite, _all.Opacity) = (title, icon, 0);
+        _rays.Node.LocalScale = _item.Node.LocalScale = Vector2.Zero;
+        _title.Color = _title.Color with { A = 0 };
+        await Play(FadeSeconds, share => _all.Opacity = share);
+        await Play(RaysSeconds * 0.6f, share => _rays.Node.LocalScale = new Vector2(RaysOvershoot * share));
+        await Play(RaysSeconds * 0.4f, share => _rays.Node.LocalScale = new Vector2(RaysOvershoot + (1 - RaysOvershoot) * share));
+        await Play(GrowSeconds, share =>
+        {
+            _item.Node.LocalScale = new Vector2(2 * share);
+            _title.Color = _title.Color with { A = share };
+        });
+        IsVisible = true;
+    }
+
+    public async Task WaitForHide()
+    {
+        while (IsVisible) await Wait.NextFrame(Lifetime);
+    }
+
+    /// <param name="forceWaitForCompletion">Whether to wait when it is already on its way out.</param>
+    public async Task Hide(bool forceWaitForCompletion)
+    {
+        if (!IsVisible) return;
+        if (_hiding)
+        {
+            if (forceWaitForCompletion) await WaitForHide();
+            return;
+        }
+        _hiding = true;
+        await Play(FadeSeconds, share => _item.Node.LocalScale = new Vector2(2 * (1 - share)));
+        await Play(FadeSeconds, share => _all.Opacity = 1 - share);
+        (IsVisible, _hiding, Node.Active) = (false, false, false);
+    }
+
+    private ValueTask Play(float seconds, Action<float> apply) => Wait.For(Tween.Run(seconds, apply, owner: Node), Lifetime);
+}

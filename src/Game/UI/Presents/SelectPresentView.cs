@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.UI;
+
+/// <summary>Lets the player choose one of the presents found so far. What is pointed at tells about itself below.</summary>
+public sealed class SelectPresentView : Component
+{
+    private const int Columns = 6;
+    private static readonly Vector2 Cell = new(150, 134);
+
+    private readonly List<(Button Button, PresentType Present)> _items = [];
+    private Node _content = null!;
+    private Label _description = null!;
+    private bool _closed;
+    private PresentType? _chosen;
+    private PresentType? _told;
+
+    public static SelectPresentView Create(Node owner) => Widgets.AddCanvas("Select Present", 70, owner).Node.Add<SelectPresentView>();
+
+    protected override void OnCreated()
+    {
+        Node.AddImage("Darkness", color: CourtTheme.Ink);
+        var backdrop = Node.AddImage("Hall", Resources.Sprite("Scenes/Hall"));
+        backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
+        Node.AddImage("Shade", color: new Color(0, 0, 0, 0.5f));
+        _content = Node.AddRect("Content").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
+        _content.AddLabel("Title", "label_choose_present", 30, heading: true).Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(1000, 40));
+        var panel = _content.AddPanel("Description");
+        panel.Rect.Pin(Alignment.Bottom, new Vector2(0, 88), new Vector2(760, 64));
+        _description = panel.Node.AddLabel("Text", "", 20);
+        _description.Margins = new Edges(16, 6);
+    }
+
+    /// <summary>None when the player closes it.</summary>
+    public async Task<PresentType?> SelectPresentCancellable(List<PresentType> presents)
+    {
+        for (var i = 0; i < presents.Count; i++) Add(presents[i], i, presents.Count);
+        var close = _content.AddButton("Close", "cta_close", () => _closed = true);
+        close.Rect.Pin(Alignment.Bottom, new Vector2(0, 28), new Vector2(240, 44));
+        Node.Add(new MenuPage { First = _items.Count > 0 ? _items[0].Button : close, Left = () => _closed = true });
+        while (!_closed && _chosen == null) await Wait.NextFrame(Lifetime);
+        return _chosen;
+    }
+
+    private void Add(PresentType present, int index, int count)
+    {
+        var rows = (count + Columns - 1) / Columns;
+        var inRow = Math.Min(Columns, count - index / Columns * Columns);
+        var place = new Vector2((index % Columns - (inRow - 1) / 2f) * (Cell.X + 8), 40 + ((rows - 1) / 2f - index / Columns) * (Cell.Y + 8));
+        var button = _content.AddButton(present.ToString(), "", () => _chosen = present, CourtButtonRole.Quiet);
+        button.Rect.Pin(Alignment.Center, place, Cell);
+        var icon = button.Node.AddImage("Icon", Assets.Present(present));
+        icon.TakesHits = false;
+        icon.Rect.Pin(Alignment.Center);
+        _items.Add((button, present));
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var (button, present) in _items)
+        {
+            if (button.State is not (ControlState.Hovered or ControlState.Selected) || _told == present) continue;
+            _told = present;
+            var key = PresentTypeExtensions.PresentTypeKey(present);
+            _description.Text = $"<b>{Localization.GetString(key)}</b>\n{Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(present))}";
+        }
+    }
+}
