@@ -41,7 +41,8 @@ public sealed class TutorialController : Component
     /// <param name="gameState">Not always the match's own: a shop may bring one of its own.</param>
     public void EvaluateTutorials(GameState? gameState)
     {
-        if (Cheats.underTest || gameState == null || Top != null || GameController.instance is not { } game) return;
+        // Two players against each other have rules, and pages about them, of their own.
+        if (Cheats.underTest || gameState is null or { versusRules: true } || Top != null || GameController.instance is not { } game) return;
         try
         {
             var context = new ITutorial.Context(gameState);

@@ -10,7 +10,7 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed class TutorialWindow : Component, IPointerClick
 {
-    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
+    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116, GlyphSize = 18;
 
     public const float PictureWidth = 300;
 
@@ -60,7 +60,10 @@ public sealed class TutorialWindow : Component, IPointerClick
         _mouseHint = Hint(words, "Dismissal", "tutorial_dismiss").Node;
         var pads = Hint(words, "Controller dismissal", "cta_close");
         _controllerHint = pads.Node;
-        ControllerGlyph.AddTo(pads.Node, GamepadInputManager.ButtonType.Confirm).ShowUnfocused = true;
+        pads.Margins = new Edges(0, 0, GlyphSize + 6, 0);
+        var glyph = ControllerGlyph.AddTo(pads.Node, GamepadInputManager.ButtonType.Confirm, GlyphSize);
+        glyph.ShowUnfocused = true;
+        glyph.Node.Rect!.Pin(Alignment.Right);
         ShowHint();
 
         _group = Node.Add(new Group { Opacity = 0 });
@@ -95,6 +98,7 @@ public sealed class TutorialWindow : Component, IPointerClick
     {
         var closes = pressed is { Kind: InputKind.PadDown, PadButton: PadButton.South or PadButton.East or PadButton.RightTrigger } or { Kind: InputKind.KeyDown, Key: Key.Enter };
         if (!closes || !IsInFront) return false;
+        if (pressed.Kind == InputKind.PadDown) GamepadInputManager.ClaimButtonsThisFrame();
         OnClick();
         return true;
     }

@@ -19,6 +19,16 @@ internal static class TutorialScenes
         Show([.. TutorialController.tutorials.Select(tutorial => tutorial.type).Except(elsewhere)]).Forget();
     }
 
+    /// <summary>As a pad's player sees it, over an opponent.</summary>
+    [TestScene("tutorial-pad")]
+    private static void Pad()
+    {
+        (BattleSetup.Default with { Round = Rounds.DANCE_MONARCH }).Install();
+        GameScene.Build();
+        Input.InjectPad(PadButton.Up);
+        Show(TutorialType.Dance).Forget();
+    }
+
     [TestScene("tutorial-card-shop")]
     private static void Cards()
     {
