@@ -7,18 +7,18 @@ public sealed record CharacterConversations(Character Character, string FirstMee
 {
     private static readonly CharacterConversations[] All =
     [
-        Of(Character.Knight, "Guard", "Intro_1", "Victory_1"),
-        Of(Character.General, "Com", "Intro_1", "Victory_1"),
-        Of(Character.BloodQueen, "Blood_Queen", "Intro_1", "Victory_1", "Route_Cards", "Route_Loop", "Route_Exit"),
-        Of(Character.MelancholicQueen, "Melancholy_Queen", "Intro_1", "Victory_1"),
-        Of(Character.Zezu, "Zezu", "Intro_1", "Victory"),
-        Of(Character.Divire, "Divire", "Intro", "Victory"),
-        Of(Character.MimicQueen, "Mimic", "Intro_1", "Victory_1"),
-        Of(Character.DanceMonarch, "Monarch", "Intro", "Victory_1"),
+        Of(Character.Knight, "Guard", "Guard_Intro_1", "Guard_Victory_1"),
+        Of(Character.General, "Com", "Com_Intro_1", "Com_Victory_1"),
+        Of(Character.BloodQueen, "Blood_Queen", "Blood_Queen_Intro_1", "Blood_Queen_Victory_1", "Blood_Queen_Route_Cards", "Blood_Queen_Route_Loop", "Blood_Queen_Route_Exit"),
+        Of(Character.MelancholicQueen, "Melancholy_Queen", "Melancholy_Queen_Intro_1", "Melancholy_Queen_Victory_1"),
+        Of(Character.Zezu, "Zezu", "Zezu_Intro_1", "Zezu_Victory"),
+        Of(Character.Divire, "Divire", "Divire_Intro", "Divire_Victory"),
+        Of(Character.MimicQueen, "Mimic", "Mimic_Intro_1", "Mimic_Victory_1"),
+        Of(Character.DanceMonarch, "Monarch", "Monarch_Intro", "Monarch_Victory_1"),
     ];
 
-    private static CharacterConversations Of(Character character, string stem, string meeting, params string[] victories) => new(
-        character, $"{stem}_{meeting}", $"{stem}_PresentOrLeave", [.. victories.Select(victory => $"{stem}_{victory}")], $"{stem}_Present", $"{stem}_WrongPresent");
+    private static CharacterConversations Of(Character character, string stem, string firstMeeting, params string[] victories) =>
+        new(character, firstMeeting, $"{stem}_PresentOrLeave", victories, $"{stem}_Present", $"{stem}_WrongPresent");
 
     public static CharacterConversations? Of(Character? character) => Array.Find(All, conversations => conversations.Character == character);
 }
