@@ -64,6 +64,7 @@ public sealed class HotseatVersusShop : Component
         if (!Inputs.IsGamepadMode() || !_game.CanUseVersusShop || !Inputs.TabLeft()) return;
         if (_focus.Context == null) _focus.Activate();
         else _focus.Deactivate();
+        Refresh();
     }
 
     private Slot AddSlot(int index)
@@ -96,12 +97,15 @@ public sealed class HotseatVersusShop : Component
         _root.Active = visible;
         if (!visible) return;
         var (usable, sacrificing) = (_game.CanUseVersusShop, _game.Sacrificing);
+        // While a pad's cursor is on the board, its steps must not choose anything here.
+        _sacrifice.Navigable = _focus.Context != null;
         _hint.Active = sacrificing;
         for (var i = 0; i < _slots.Length; i++)
         {
             var slot = _slots[i];
             Turn(slot, _game.Versus!.stock[i]!);
             slot.Button.Interactable = usable;
+            slot.Button.Navigable = _sacrifice.Navigable;
             var price = CardTypes.ShopPrice(slot.Shown!.type);
             slot.Price.Set(price, enabled: _game.Mana >= price);
         }

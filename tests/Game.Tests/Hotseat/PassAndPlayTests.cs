@@ -140,4 +140,27 @@ public class PassAndPlayTests
         Assert.Empty(State.movedFigures);
         Assert.Empty(visitor.Errors);
     }
+
+    [Fact]
+    public void A_pad_buys_in_the_shared_shop_and_goes_back_to_the_board()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
+        State.mana = 20;
+        var offered = Game.Versus!.stock[0]!;
+        // The first press only says that there is a pad.
+        visitor.Press(PadButton.Up);
+        visitor.Press(PadButton.LeftShoulder);
+        visitor.Press(PadButton.South);
+        visitor.Press(PadButton.South);
+        Assert.Equal([offered], State.hand);
+        Assert.Equal(20 - CardTypes.ShopPrice(offered.type), Game.Mana);
+        visitor.Press(PadButton.East);
+        visitor.WaitFor("The cursor", () => VirtualCursorManager.Instance!.IsActive, 2);
+        visitor.MoveByPad(new BoardPosition(4, 1), new BoardPosition(4, 3));
+        visitor.WaitFor("Black's turn", () => Game.CommanderToMove, 20);
+        Assert.Empty(visitor.Errors);
+    }
 }
