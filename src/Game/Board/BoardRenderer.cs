@@ -33,7 +33,7 @@ public sealed partial class BoardRenderer : Component
     /// <summary>Seen from Black's seat.</summary>
     public bool flipped;
 
-    private bool _pressed;
+    private Vector2? _pressedAt;
 
     public Vector2 GetCellCenter(int x, int y) => GetCellCenter(new BoardPosition(x, y));
 
@@ -78,17 +78,19 @@ public sealed partial class BoardRenderer : Component
 
     private void Notice(InputEvent happened)
     {
-        if (happened is { Kind: InputKind.PointerDown, Button: PointerButton.Left } && Pointer.InterfaceAt(happened.Point) == null) _pressed = true;
+        if (happened is { Kind: InputKind.PointerDown, Button: PointerButton.Left } && Pointer.InterfaceAt(happened.Point) == null) _pressedAt = happened.Point;
     }
 
     protected override void OnUpdate()
     {
-        var pressed = _pressed || VirtualCursorManager.Instance is { IsActive: true } cursor && cursor.WasConfirmPressedThisFrame();
-        _pressed = false;
+        // Where the press was, and not where a quick hand has taken the pointer since.
+        var pressedAt = _pressedAt;
+        var pressed = pressedAt != null || VirtualCursorManager.Instance is { IsActive: true } cursor && cursor.WasConfirmPressedThisFrame();
+        _pressedAt = null;
         if (Mobile.MobilePlatform.Active) return;
         if (mode != RenderMode.SelectCell) ClearHoveredSpot();
         else if (Pointer.IsOverInterface && !Inputs.IsGamepadMode()) return;
-        if (Inputs.GetPointerWorldPosition() is not { } point) return;
+        if ((pressedAt is { } pixel ? Camera.Main?.ScreenToWorld(pixel) : Inputs.GetPointerWorldPosition()) is not { } point) return;
 
         var cell = GetBoardPosition(point);
         if (!IsValidPosition(cell))

@@ -45,6 +45,19 @@ public class RoadTests
     }
 
     [Fact]
+    public void A_quick_hand_sets_a_piece_down_where_it_lets_go()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        ToTheFirstBattle(visitor);
+        visitor.WaitFor("The first turn", () => Visitor.MayMove);
+        var queen = GameController.instance!.GetGameState()!.figures.First(figure => figure is { type: FigureType.Queen, side: PlayerSide.White });
+        visitor.Flick(queen.position, new BoardPosition(7, 4));
+        visitor.WaitFor("The move", () => queen.position != new BoardPosition(3, 0), 5);
+        Assert.Equal(new BoardPosition(7, 4), queen.position);
+    }
+
+    [Fact]
     public void Whoever_loses_with_nothing_can_buy_a_pawn_for_the_next_run()
     {
         using var visitor = new Visitor();

@@ -150,6 +150,20 @@ internal sealed class Visitor : IDisposable
         Host.Step();
     }
 
+    /// <summary>So quick that the hand is already halfway in the frame of the press.</summary>
+    public void Flick(BoardPosition from, BoardPosition to)
+    {
+        var board = GameController.instance!.boardRenderer;
+        var (start, end) = (Camera.Main!.WorldToScreen(board.GetCellCenter(from)), Camera.Main.WorldToScreen(board.GetCellCenter(to)));
+        Input.InjectMove(start);
+        Input.InjectDown(start);
+        Input.InjectMove(Vector2.Lerp(start, end, 0.5f));
+        Host.Step();
+        Input.InjectMove(end);
+        Input.InjectUp(end);
+        Host.Step();
+    }
+
     public void Dispose()
     {
         Host.Dispose();
