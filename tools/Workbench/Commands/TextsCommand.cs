@@ -36,6 +36,7 @@ internal static partial class TextsCommand
             {
                 if (table.TryGetValue(CardTypes.NameKey(type), out var name) && Width(name) is > CardTitleWidth and var width) troubles.Add($"{code}: '{name}' takes {width} of a card's {CardTitleWidth} pixels");
             }
+            troubles.AddRange(SpokenTexts.Troubles(code));
             if (code is "jp" or "zh") continue;
             var strange = table.Values.SelectMany(text => Placeholder().Replace(text, "")).Where(letter => letter != '\n' && !Font.Body.Has(letter)).Distinct().ToList();
             if (strange.Count > 0) troubles.Add($"{code}: the body typeface lacks {string.Join(' ', strange)}");
