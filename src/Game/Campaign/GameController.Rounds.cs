@@ -40,7 +40,7 @@ public sealed partial class GameController
     {
         HideAllContainers();
         Show(overlay, true);
-        characterInterjections?.Show();
+        characterInterjections?.Show(aboveVerdict: true);
         return await overlay!.Get<GameOverOverlay>()!.AskForNextStep();
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class CharacterInterjections : Component
     private Func<Task>? _pendingTask;
     private bool _executingTasks;
     private bool _visible;
+    private string? _emote;
 
     public Character? CurrentCharacter { get; private set; }
 
@@ -57,12 +58,14 @@ public sealed partial class CharacterInterjections : Component
     {
         _profileState = profileState;
         _state = new State();
-        (_pendingTask, _currentInterjectionSet, CurrentCharacter) = (null, null, null);
+        (_pendingTask, _currentInterjectionSet, CurrentCharacter, _emote) = (null, null, null, null);
         UpdateAvatar();
     }
 
-    public void Show()
+    /// <param name="aboveVerdict">For the last word after a battle.</param>
+    public void Show(bool aboveVerdict = false)
     {
+        _view.Place(aboveVerdict);
         Logging.Info("Showing interjection view");
         if (!_visible) Localization.OnLanguageChanged += OnLanguageChanged;
         _visible = true;
@@ -82,6 +85,8 @@ public sealed partial class CharacterInterjections : Component
     {
         _view.Present(_visible ? CurrentCharacter : null);
         _view.Container.Active = _visible && CurrentCharacter != null;
+        // The face belongs to what still stands in the box.
+        if (_emote != null) _view.Avatar.OrNull()?.SetEmote(_emote);
     }
 
     public Task OnRoundStart()
@@ -191,7 +196,8 @@ public sealed partial class CharacterInterjections : Component
         }
         Logging.Info($"Saying interjection: {entry.text} (emote: {entry.emote}, affection: {entry.affection})");
         LastLine = Cleanup(entry.text);
-        if (_view.Avatar.Exists()) _view.Avatar.SetEmote(entry.emote);
+        _emote = entry.emote;
+        _view.Avatar.OrNull()?.SetEmote(_emote);
         return Say(entry.text);
     }
 

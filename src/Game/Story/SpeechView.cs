@@ -14,6 +14,11 @@ public sealed class SpeechView
     /// <summary>The gilded frame around a portrait.</summary>
     public static Sprite FrameSprite => field ??= new Sprite(Resources.Texture("UI/Hud/PortraitFrame")) { Border = new Vector4(14) };
 
+    /// <summary>The verdict's own is 120.</summary>
+    private const int OrderAboveVerdict = 121;
+
+    private readonly Canvas _canvas;
+    private readonly int _order;
     private readonly Node _avatarContainer;
     private readonly Group _messageBox;
     private readonly Label _name;
@@ -23,10 +28,9 @@ public sealed class SpeechView
     /// <param name="order">Among the sheets that lie on the table; tooltips are above them.</param>
     public SpeechView(Node parent, int order)
     {
-        var canvas = new Node("Opponent", parent) { LocalScale = new Vector2(1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit)) }
-            .Add(new Canvas { Kind = CanvasKind.World, Order = order });
-        canvas.Node.Position2 = SceneTable.Middle;
-        Container = canvas.Node;
+        (_canvas, _order) = (new Node("Opponent", parent).Add<Canvas>(), order);
+        Container = _canvas.Node;
+        Place(aboveVerdict: false);
         var area = Container.AddRect("Safe Area").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
 
         // The frame lies over the portrait's edge, the plate over its foot.
@@ -57,6 +61,15 @@ public sealed class SpeechView
     public Label Message { get; }
 
     public AvatarRenderer? Avatar { get; private set; }
+
+    /// <summary>Lies on the table below the tooltips, or where the verdict's veil does not dim it.</summary>
+    public void Place(bool aboveVerdict)
+    {
+        (_canvas.Kind, _canvas.Order) = aboveVerdict ? (CanvasKind.Overlay, OrderAboveVerdict) : (CanvasKind.World, _order);
+        if (aboveVerdict) return;
+        Container.LocalScale = new Vector2(1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit));
+        Container.Position2 = SceneTable.Middle;
+    }
 
     /// <summary>Gives the view a face and a name; nobody takes both away.</summary>
     public void Present(Character? character)

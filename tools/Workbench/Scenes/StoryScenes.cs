@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Fx;
 using Game.UI;
 
 namespace Workbench;
@@ -16,6 +17,20 @@ internal static class StoryScenes
 
     [TestScene("interjection-melancholy")]
     private static void Melancholy() => Battle(Rounds.MELANCHOLY);
+
+    /// <summary>The General has the last word beside the verdict.</summary>
+    [TestScene("interjection-victory")]
+    private static void Victory()
+    {
+        General();
+        Win().Forget();
+    }
+
+    private static async Task Win()
+    {
+        await Wait.Seconds(4);
+        GameController.instance?.OnWhiteVictory();
+    }
 
     private static void Battle(string round)
     {
@@ -36,6 +51,19 @@ internal static class StoryScenes
 
     [TestScene("story-options")]
     private static void Options() => Conversation(new ProfileState(), game => game.PlayPreRoundStory(), pressesEach: 0.3);
+
+    [TestScene("story-affection")]
+    private static void Affection()
+    {
+        Options();
+        Like().Forget();
+    }
+
+    private static async Task Like()
+    {
+        await Wait.Seconds(4);
+        await AffectionGainVisualizer.AffectionGained();
+    }
 
     /// <summary>Some would come along, others would not.</summary>
     [TestScene("finale")]
@@ -62,9 +90,10 @@ internal static class StoryScenes
 
     private static async Task Press(double seconds)
     {
-        while (Scenes.Find("Option 1") == null)
+        while (true)
         {
             await Wait.Seconds(seconds);
+            if (Scenes.Find("Option 1") != null) return;
             Input.InjectKey(Key.Space);
         }
     }

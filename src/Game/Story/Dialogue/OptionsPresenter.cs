@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.UI;
@@ -6,6 +7,7 @@ namespace Game.UI;
 public sealed class OptionsPresenter : DialoguePresenter
 {
     private const float Width = 620, Height = 44;
+    private const double SecondsToRead = 0.3;
 
     private readonly List<Button> _buttons = [];
     private int? _chosen;
@@ -23,6 +25,9 @@ public sealed class OptionsPresenter : DialoguePresenter
         try
         {
             for (var i = 0; i < options.Count; i++) Add(i, options[i]);
+            // Whoever hurries through the lines has not chosen the first answer.
+            await Wait.Seconds(SecondsToRead, token, Clocks.Unscaled);
+            foreach (var button in _buttons) button.Interactable = true;
             _buttons[0].Select();
             while (_chosen == null) await Wait.NextFrame(token);
             return _chosen;
@@ -38,8 +43,9 @@ public sealed class OptionsPresenter : DialoguePresenter
     private void Add(int index, string answer)
     {
         var button = container.AddButton($"Option {index + 1}", "", () => _chosen = index);
-        button.Rect.Pin(Alignment.Top, new System.Numerics.Vector2(0, -index * (Height + CourtTheme.ButtonGap)), new System.Numerics.Vector2(Width, Height));
+        button.Rect.Pin(Alignment.Top, new Vector2(0, -index * (Height + CourtTheme.ButtonGap)), new Vector2(Width, Height));
         button.Node.GetInChildren<Label>()!.Text = answer;
+        button.Interactable = false;
         _buttons.Add(button);
     }
 }
