@@ -6,7 +6,7 @@ namespace Game.Menu;
 /// <summary>The three campaigns that can be kept: go on with one, begin one in a free place, or give one up.</summary>
 public sealed class SaveSlotMenu : Component
 {
-    private const float Width = 520, SlotHeight = 76;
+    private const float Width = 520, SlotHeight = 96;
 
     private readonly List<SaveSlotUI> _slots = [];
     private MainMenu _menu = null!;

@@ -33,7 +33,7 @@ public sealed class SaveSlotUI : Component
     private Label Text(string name, Alignment alignment, bool heading)
     {
         var label = Button.Node.AddLabel(name, "", 20, heading, alignment);
-        (label.Margins, label.Wraps, label.MinimumSize) = (new Edges(20, 14), false, 14);
+        (label.Margins, label.Wraps, label.MinimumSize) = (new Edges(20, 12), false, 14);
         return label;
     }
 
@@ -41,6 +41,7 @@ public sealed class SaveSlotUI : Component
     {
         var slot = SaveSlotManager.GetSlotInfo(_slotIndex);
         _name.Text = slot.exists ? $"{Localization.GetString("label_save_slot_label")} {_slotIndex + 1}" : Localization.GetString("label_empty_slot");
+        _name.Alignment = slot.exists ? Alignment.TopLeft : Alignment.Left;
         _info.Text = slot.state is { } profile ? Summary(profile) : "";
         _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
         (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Muted);

@@ -9,7 +9,12 @@ namespace Workbench;
 internal static class ScreenScenes
 {
     [TestScene("save-slots")]
-    private static void SaveSlots() => Menu(menu => menu.ShowSaveSlots());
+    private static void SaveSlots()
+    {
+        SaveSlotManager.SetCurrentSlot(0);
+        ProfileSaver.SaveProfileState(new ProfileState { currentRoundId = "Floor 003", storedMana = 12 });
+        Menu(menu => menu.ShowSaveSlots());
+    }
 
     [TestScene("difficulty")]
     private static void DifficultyPage() => Menu(menu => menu.ShowDifficulty());
