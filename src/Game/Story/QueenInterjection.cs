@@ -22,12 +22,13 @@ public sealed class QueenInterjection : Component
         var line = ++_line;
         _view.Present(Character.SilverQueen);
         _typingMachine.Clear();
-        _view.Container.Active = true;
+        _view.Container.Active = _view.Content.Node.Active = true;
         var text = Localization.GetString(Chance.Decoration.Pick(interjections));
         _view.MakeRoomFor(text);
         await _typingMachine.Type(new SpokenLine(text, Characters.InternalName(Character.SilverQueen)), 30, Lifetime);
         await Wait.Seconds(1, Lifetime);
         // Another piece may have been saved meanwhile.
-        if (line == _line) await CanvasDissolver.Dissolve(_view.Container.Rect!, 0.5f, Lifetime);
+        if (line == _line) await CanvasDissolver.Dissolve(_view.Content, 0.5f, Lifetime);
+        if (line == _line) _view.Container.Active = false;
     }
 }

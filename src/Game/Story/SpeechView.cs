@@ -31,7 +31,8 @@ public sealed class SpeechView
         (_canvas, _order) = (new Node("Opponent", parent).Add<Canvas>(), order);
         Container = _canvas.Node;
         Place(aboveVerdict: false);
-        var area = Container.AddRect("Safe Area").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
+        Content = Container.AddRect("Safe Area").Pin(Alignment.Center, size: new Vector2(1280, 720));
+        var area = Content.Node;
 
         // The frame lies over the portrait's edge, the plate over its foot.
         _avatarContainer = area.AddRect("Portrait").Top(14, 14, 212, 206).Node;
@@ -57,6 +58,9 @@ public sealed class SpeechView
     }
 
     public Node Container { get; }
+
+    /// <summary>Everything that is seen.</summary>
+    public Rect Content { get; }
 
     public Label Message { get; }
 
@@ -86,7 +90,7 @@ public sealed class SpeechView
     {
         (_name.Font, _name.Text) = (Font.Heading, Localization.ToUpper(Localization.GetString(Characters.NameKey(character))));
         // Long titles are written smaller.
-        if (_name.PreferredSize.X > _name.Rect.Width - 8) _name.Font = Font.Body;
+        if (_name.PreferredSize.X > _name.Rect.Width - 12) _name.Font = Font.Body;
     }
 
     /// <summary>Makes the box as high as a text needs, before it is written.</summary>
