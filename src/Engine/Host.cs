@@ -39,7 +39,7 @@ public sealed class Host : IDisposable
     public Host(HostOptions options)
     {
         Options = options;
-        SteppedByHand = options.View != View.Window;
+        SteppedByHand = WaitsForFiles = options.View != View.Window;
         Context.Install();
         ResetAll();
         Chance.Rules.Seed(options.Seed);
@@ -53,6 +53,12 @@ public sealed class Host : IDisposable
 
     /// <summary>Whether the clocks move by hand, so that a run repeats exactly.</summary>
     public static bool SteppedByHand { get; private set; } = true;
+
+    /// <summary>
+    /// Whether a frame waits for pictures and sounds that other threads are reading. Runs by hand do, so that they repeat exactly; in a
+    /// window sounds begin late and large pictures are left out until they are there.
+    /// </summary>
+    public static bool WaitsForFiles { get; set; } = true;
 
     /// <summary>Views may only be touched here; other threads hand their results over and let the frame take them.</summary>
     public static bool OnMainThread => FrameContext.OnMainThread;

@@ -19,12 +19,12 @@ public sealed class Clip
 
     public string Name { get; }
 
-    /// <summary>Whether it can be heard at once. Where frames are stepped by hand it always can, so that such runs repeat exactly.</summary>
+    /// <summary>Whether it can be heard at once. Where frames wait for files it always can.</summary>
     public bool IsReady
     {
         get
         {
-            if (Host.SteppedByHand) Ready.Wait();
+            if (Host.WaitsForFiles) Ready.Wait();
             return Ready.IsCompleted;
         }
     }

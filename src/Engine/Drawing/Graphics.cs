@@ -32,9 +32,6 @@ public static partial class Graphics
     /// <summary>Leaves frames undrawn while time goes on, for whoever only wants the last one.</summary>
     public static bool Skipped { get; set; }
 
-    /// <summary>Whether frames wait until the pictures that they show have been read. Runs by hand do, so that they repeat exactly.</summary>
-    public static bool WaitsForPictures { get; set; } = true;
-
     /// <summary>False where the game runs without any picture.</summary>
     public static bool Draws => _window != null;
 
@@ -50,7 +47,6 @@ public static partial class Graphics
     {
         Close();
         WindowSize = new Vector2(options.Width, options.Height);
-        WaitsForPictures = options.View != View.Window;
         if (options.View == View.None) return;
         _window = Window.Open(options);
         if (_window.IsVisible) WindowSize = _window.Size;

@@ -10,22 +10,29 @@ internal static class DrawingBench
     [Bench("drawing")]
     public static void FirstFrame()
     {
+        if (Starts() is not { } runs) return;
+        Bench.Report("start of the process to the first frame", runs.Min(run => run[0]), "ms", 400);
+        Bench.Report("memory of the first scene", runs.Min(run => run[1]), "MB", 180);
+    }
+
+    /// <summary>Starts the game itself some times: milliseconds to its first frame, and megabytes.</summary>
+    internal static List<double[]>? Starts(params string[] options)
+    {
         var program = Path.Combine(AppContext.BaseDirectory, "../../Velmora/release/Velmora.dll");
         if (!File.Exists(program))
         {
             Console.WriteLine("MISS first frame: the program is not built; run ./play once.");
-            return;
+            return null;
         }
         var runs = new List<double[]>();
         for (var i = 0; i < 9; i++)
         {
-            using var run = Process.Start(new ProcessStartInfo("dotnet", [program, "--first-frame", "--data", Path.GetTempPath()]) { RedirectStandardOutput = true, UseShellExecute = false })!;
+            using var run = Process.Start(new ProcessStartInfo("dotnet", [program, "--first-frame", "--data", Path.GetTempPath(), .. options]) { RedirectStandardOutput = true, UseShellExecute = false })!;
             var line = run.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Last();
             run.WaitForExit();
             runs.Add([.. line.Split(' ').Select(part => double.Parse(part, CultureInfo.InvariantCulture))]);
         }
-        Bench.Report("start of the process to the first frame", runs.Min(run => run[0]), "ms", 400);
-        Bench.Report("memory of the first scene", runs.Min(run => run[1]), "MB", 180);
+        return runs;
     }
 
     [Bench("drawing")]
