@@ -11,6 +11,8 @@ public static class Resources
 {
     private static readonly ConcurrentDictionary<string, Texture> Textures = new();
     private static readonly ConcurrentDictionary<string, Sprite> Sprites = new();
+    private static readonly ConcurrentDictionary<string, JoinedPictures> Joined = new();
+    private static readonly HashSet<string> ToJoin = [];
 
     /// <summary>Beside the program, or in the checkout when it runs from there.</summary>
     public static string Root { get; set; } = FindRoot();
@@ -22,11 +24,24 @@ public static class Resources
     /// <summary>By path without ending: <c>"Pieces/White/Pawn"</c>.</summary>
     public static Texture Texture(string path) => Textures.GetOrAdd(path, LoadTexture);
 
-    public static Sprite Sprite(string path) => Sprites.GetOrAdd(path, name => new Sprite(Texture(name)));
+    public static Sprite Sprite(string path) => Sprites.GetOrAdd(path, name => Cut(name, new Vector2(0.5f)));
 
     /// <summary>A whole picture with its anchor; the same picture may be asked for with different ones.</summary>
     public static Sprite Sprite(string path, Vector2 pivot) =>
-        Sprites.GetOrAdd($"{path}@{pivot.X},{pivot.Y}", _ => new Sprite(Texture(path)) { Pivot = pivot });
+        Sprites.GetOrAdd($"{path}@{pivot.X},{pivot.Y}", _ => Cut(path, pivot));
+
+    /// <summary>Has the sprites of a folder's pictures share one texture. For small pictures that are often drawn side by side; say it before the first is asked for.</summary>
+    public static void Join(params ReadOnlySpan<string> folders)
+    {
+        foreach (var folder in folders) ToJoin.Add(folder);
+    }
+
+    private static Sprite Cut(string path, Vector2 pivot)
+    {
+        var folder = path[..Math.Max(0, path.LastIndexOf('/'))];
+        var joined = ToJoin.Contains(folder) && Directory.Exists(PathOf(folder)) ? Joined.GetOrAdd(folder, name => new JoinedPictures(name)).Cut(path, pivot) : null;
+        return joined ?? new Sprite(Texture(path)) { Pivot = pivot };
+    }
 
     public static string? Text(string path)
     {
@@ -52,7 +67,7 @@ public static class Resources
         try
         {
             var (width, height) = Png.SizeOf(file);
-            var texture = new Texture(width, height, path, () => LoadPixels(file, path, width, height));
+            var texture = new Texture(width, height, path, () => Pixels(file, path, width, height));
             if (Graphics.Draws) texture.Prepare();
             return texture;
         }
@@ -62,7 +77,7 @@ public static class Resources
         }
     }
 
-    private static Bitmap LoadPixels(string file, string path, int width, int height)
+    internal static Bitmap Pixels(string file, string path, int width, int height)
     {
         try { return Bitmap.Load(file); }
         catch (Exception error) when (error is IOException or InvalidDataException) { return Checkers(path, width, height, error); }

@@ -9,6 +9,7 @@ public static class GameStart
     public static void Begin(bool keepsWindow = false)
     {
         LogFile.Start();
+        Resources.Join("Pieces/White", "Pieces/Black", "Cards");
         GameScenes.Register();
         ConsentManager.ApplyStoredConsent();
         SettingsManager.ApplyDisplay = keepsWindow ? null : ApplyDisplay;

@@ -37,5 +37,5 @@ public sealed class CardTests
     [Fact]
     public void EveryKindThatCanBeOwnedHasItsPicture() =>
         Assert.All(Enum.GetValues<CardType>().Where(type => type <= CardType.Propaganda), type =>
-            Assert.True(Engine.Resources.Exists(CardTypes.CardSprite(type).Texture.Name + ".png"), type.ToString()));
+            Assert.True(Engine.Resources.Exists(CardTypes.CardSprite(type).Name + ".png"), type.ToString()));
 }
