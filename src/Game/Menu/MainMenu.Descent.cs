@@ -39,7 +39,9 @@ public sealed partial class MainMenu
     {
         _confirmRestart = asks;
         CourtTheme.Button(_newDescent, asks ? CourtButtonRole.Destructive : CourtButtonRole.Quiet);
-        Letter(_newDescent).Text = Localization.GetString(asks ? "descent_menu_restart_confirm" : "descent_menu_new_run");
+        // The question is a whole sentence: the small letters of its role have room for it.
+        var label = asks ? _newDescent.Node.GetInChildren<Label>(inactive: true)! : Letter(_newDescent);
+        label.Text = Localization.GetString(asks ? "descent_menu_restart_confirm" : "descent_menu_new_run");
     }
 
     public static void OnDescentGame()
