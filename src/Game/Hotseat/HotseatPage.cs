@@ -17,6 +17,7 @@ public abstract class HotseatPage<T> : Component
     /// <summary>What the page's parts stand on, in the middle of the screen.</summary>
     protected Node Sheet { get; private set; } = null!;
 
+    /// <summary>What lies behind the page; by default all but the wallpaper is covered.</summary>
     protected virtual Color Backdrop => Color.Hex("101319");
 
     protected static async Task<T> Ask(HotseatPage<T> page, string name, int order = 95)
@@ -39,6 +40,7 @@ public abstract class HotseatPage<T> : Component
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         Node.AddImage("Backdrop", color: Backdrop);
+        if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite("Scenes/Table")).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
         Sheet = Node.AddRect("Sheet").Node;
         Build();
     }
