@@ -16,11 +16,13 @@ internal sealed class FullTable : IDisposable
         Host = new Host(new HostOptions { View = view, Seed = seed, Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
         GameStart.Begin(keepsWindow: true);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(BattleSetup.Default.Profile());
-        GameController.LoopOverride = game => new OneBattle(game, () => IsOver = true);
+        GameController.LoopOverride = game => new OneBattle(game, Board, () => IsOver = true);
         GameController.EnemyOverride = (_, _) => new FallbackAi();
         Scenes.Load(GameScene.Name);
         if (!Host.StepUntil(() => GameController.instance is { CanPlayCards: true } && !Interactions.uxLocked)) throw new InvalidOperationException("The battle does not begin.");
     }
+
+    private static BoardSetupConfig Board() => new() { figures = FenUtils.ParseFen(Position), initialHand = [.. Hand.Select(Card.Of)], useStorm = false };
 
     public Host Host { get; }
 
@@ -35,18 +37,5 @@ internal sealed class FullTable : IDisposable
         GameController.LoopOverride = null;
         GameController.EnemyOverride = null;
         Interactions.ReleaseAll();
-    }
-
-    private sealed class OneBattle(GameController game, Action ended) : IGameLoop, IBoardSetupStrategy
-    {
-        public IBoardSetupStrategy GetBoardSetupStrategy() => this;
-
-        public BoardSetupConfig GetBoardSetup() => new() { figures = FenUtils.ParseFen(Position), initialHand = [.. Hand.Select(Card.Of)], useStorm = false };
-
-        public async Task RunCancellable()
-        {
-            await game.RunGameCancellable(1, presentsEnabled: false);
-            ended();
-        }
     }
 }

@@ -7,8 +7,38 @@ namespace Workbench;
 /// <summary>Battles at a moment worth looking at.</summary>
 internal static class MatchScenes
 {
-    /// <summary>A battle that has just begun.</summary>
+    /// <summary>A battle in full swing: everything that the table can show at once, and a knight in the player's hand.</summary>
     [TestScene("match")]
+    private static void Battle()
+    {
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState
+        {
+            currentRoundId = Rounds.VAMPIRE,
+            difficulty = Difficulty.Nobility,
+            storedMana = 24,
+            unlockedPowerups = [PowerupType.Stamina],
+            deck = [.. Enum.GetValues<CardType>().Take(17).Select(Card.Of)],
+        });
+        GameController.LoopOverride = game => new OneBattle(game, InFullSwing);
+        GameScene.Build();
+        After(1.7, game => game.OnStartDragFigure(game.GetFigure(new BoardPosition(5, 2))!)).Forget();
+    }
+
+    private static BoardSetupConfig InFullSwing()
+    {
+        var figures = FenUtils.ParseFen("r1bqkb1r/ppp2ppp/2np3*/p3p1b1/2B1P3/2N2N2/PP3PPΩ/R1BQK2R");
+        foreach (var figure in figures)
+        {
+            if (figure.side == PlayerSide.Black && figure.position.y == 4 && figure.position.x != 4) figure.side = PlayerSide.Corrupted;
+            if (figure is { side: PlayerSide.White, position: { x: 5, y: 1 } }) figure.qualifiers.Add(FigureQualifier.EnPassant);
+        }
+        figures.Add(new Figure(FigureType.Present, PlayerSide.None, new BoardPosition(0, 2)) { presentType = PresentType.Ribbons });
+        CardType[] hand = [CardType.RoadRoller, CardType.Poison, CardType.Freeze, CardType.GuardianAngel, CardType.ICBM];
+        return new BoardSetupConfig { figures = figures, initialHand = [.. hand.Select(Card.Of)], useStorm = false };
+    }
+
+    /// <summary>A battle that has just begun.</summary>
+    [TestScene("first-turn")]
     private static void Match()
     {
         BattleSetup.Default.Install();
