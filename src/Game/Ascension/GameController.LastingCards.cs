@@ -25,6 +25,10 @@ public sealed partial class GameController
         if (effects.memoryBlack) ShowPill("memory:black", CardType.Memory);
         if (effects.sacrifice) ShowPill("sacrifice", CardType.Sacrifice);
         foreach (var garden in effects.gardens) AddGardenVisual(garden.position, grow: false);
+        foreach (var figure in _gameState.figures)
+        {
+            if (figure.qualifiers.Contains(FigureQualifier.Camouflage)) Chameleon.UnmaskOnAttack(this, figure);
+        }
 
         _restoringEffects = true;
         try

@@ -17,8 +17,14 @@ public sealed class Chameleon : CardHandler
         if (await context.SelectFigure(filter, true) is not { } figure) return;
         await context.BeginEffect();
         figure.qualifiers.Add(FigureQualifier.Camouflage);
-        game.AddOnPreFigureEatenHook(Unmask);
+        UnmaskOnAttack(game, figure);
         await context.PlayArrival(figure, FigureQualifier.Camouflage);
+    }
+
+    /// <summary>Also for a battle that was taken up again: hooks are not saved.</summary>
+    public static void UnmaskOnAttack(GameController game, Figure figure)
+    {
+        game.AddOnPreFigureEatenHook(Unmask);
 
         Task<bool> Unmask(Figure attacker, Figure target, GameController.AttackStyle style)
         {

@@ -17,7 +17,7 @@ public sealed class AutoPlayer : Component
     /// <summary>Decides by the battle alone, so that one that was saved and taken up again is played on like an unbroken one.</summary>
     public bool Steady { get; init; }
 
-    private (int Turn, int Points, int Cards, int Mana) _decidedFor;
+    private (int Turn, int Played, int Cards, int Mana) _decidedFor;
 
     protected override void OnUpdate()
     {
@@ -38,8 +38,9 @@ public sealed class AutoPlayer : Component
     private bool Prepare(GameState state)
     {
         var chance = Chance.Rules.State;
-        var battle = (state.fullMoveNumber, state.actionPoints, state.hand.Count, state.mana);
-        Dice.Seed(chance.S0 ^ chance.S3 ^ 7919 * state.fullMoveNumber ^ 104729 * state.actionPoints ^ 613 * state.hand.Count);
+        var played = state.ascensionBattle?.cardsPlayed ?? 0;
+        var battle = (state.fullMoveNumber, played, state.hand.Count, state.mana);
+        Dice.Seed(chance.S0 ^ chance.S3 ^ 7919 * state.fullMoveNumber ^ 104729 * played ^ 613 * state.hand.Count);
         var again = battle == _decidedFor;
         _decidedFor = battle;
         return again;
