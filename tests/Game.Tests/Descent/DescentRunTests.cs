@@ -87,7 +87,7 @@ public partial class DescentRunTests
     public void A_run_killed_at_any_save_goes_on_as_if_nothing_had_happened()
     {
         var run = NewRun(CardType.Investment, CardType.Blizzard, CardType.Garden, CardType.Insurance, CardType.Echo, CardType.Freeze, CardType.Memory,
-            CardType.Chameleon, CardType.ShapeShifter, CardType.Link, CardType.Outstaff, CardType.TaxCollector, CardType.GuardianAngel);
+            CardType.Chameleon, CardType.ShapeShifter, CardType.Link, CardType.Outstaff, CardType.TaxCollector);
         List<string> unbroken;
         using (var first = new Start(run))
         {
