@@ -73,6 +73,7 @@ public static class Log
     internal static void Reset()
     {
         Written = null;
+        FromOtherThreads.Clear();
         lock (Told) Told.Clear();
     }
 }

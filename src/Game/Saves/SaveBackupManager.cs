@@ -109,9 +109,10 @@ public static class SaveBackupManager
             var deleted = 0;
             for (; total > MaxBackupSizeBytes && deleted < files.Count; deleted++)
             {
+                // A deleted file no longer knows its length.
+                total -= files[deleted].Length;
                 files[deleted].Delete();
                 Log.Message($"Deleted old backup: {files[deleted].Name}");
-                total -= files[deleted].Length;
             }
             if (deleted == 0) return false;
             Log.Message($"Cleaned up {deleted} old backup(s) to stay under 50MB limit");
@@ -162,6 +163,7 @@ public static class SaveBackupManager
 
     public static bool RestoreFromBackup(string backupFileName, int targetSlotIndex)
     {
+        DiskQueue.Settle();
         var source = Path.Combine(GetBackupFolderPath(), Path.GetFileName(backupFileName));
         if (!File.Exists(source))
         {
