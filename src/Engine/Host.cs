@@ -166,6 +166,7 @@ public sealed class Host : IDisposable
         if (Current != this) return;
         try { Quitting?.Invoke(); }
         catch (Exception error) { Log.Error(error, "Quitting"); }
+        DiskQueue.Settle();
         ResetAll();
         Graphics.Close();
         Current = null;

@@ -29,9 +29,14 @@ public static partial class DescentSave
         // A match for two is shaped like a run, but has a file of its own.
         if (HotseatMatch.Owns(profile)) return;
         if (profile?.descent == null) throw new ArgumentException("A Descent profile is required.");
+        Store(RunPath, JsonConvert.SerializeObject(profile)).Forget();
+    }
+
+    private static async Task Store(string path, string text)
+    {
         try
         {
-            SafeFile.Write(RunPath, JsonConvert.SerializeObject(profile), keepBackup: true);
+            await DiskQueue.Run(() => SafeFile.Write(path, text, keepBackup: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -41,7 +46,11 @@ public static partial class DescentSave
     }
 
     /// <summary>The run as it was last saved, or else as it was before that. Null when there is none that can be played.</summary>
-    public static ProfileState? Load() => TryRead(RunPath) ?? TryRead(BackupPath);
+    public static ProfileState? Load()
+    {
+        DiskQueue.Settle();
+        return TryRead(RunPath) ?? TryRead(BackupPath);
+    }
 
     /// <summary>What cannot be read is set aside, so that a new run is not written over it.</summary>
     private static ProfileState? TryRead(string path)
@@ -61,10 +70,18 @@ public static partial class DescentSave
         }
     }
 
-    public static bool Exists => File.Exists(RunPath) || File.Exists(BackupPath);
+    public static bool Exists
+    {
+        get
+        {
+            DiskQueue.Settle();
+            return File.Exists(RunPath) || File.Exists(BackupPath);
+        }
+    }
 
     public static void Clear()
     {
+        DiskQueue.Settle();
         File.Delete(RunPath);
         File.Delete(BackupPath);
     }

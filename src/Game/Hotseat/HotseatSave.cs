@@ -114,12 +114,14 @@ public static class HotseatSave
             playerToMove = playerToMove ?? match.half,
             round = profile.descent?.round ?? 0,
         };
-        Try("save", () => SafeFile.Write(MatchPath, JsonConvert.SerializeObject(data)));
+        var (path, text) = (MatchPath, JsonConvert.SerializeObject(data));
+        DiskQueue.Run(() => Try("save", () => SafeFile.Write(path, text))).Forget();
     }
 
     /// <summary>Null when there is no match that can be offered.</summary>
     public static Data? Read()
     {
+        DiskQueue.Settle();
         if (!File.Exists(MatchPath)) return null;
         Data? data = null;
         Try("read", () => data = JsonConvert.DeserializeObject<Data>(File.ReadAllText(MatchPath)));
@@ -128,7 +130,11 @@ public static class HotseatSave
         return null;
     }
 
-    public static void Clear() => Try("delete", () => File.Delete(MatchPath));
+    public static void Clear()
+    {
+        DiskQueue.Settle();
+        Try("delete", () => File.Delete(MatchPath));
+    }
 
     private static void Try(string what, Action action)
     {

@@ -7,7 +7,7 @@ public sealed class DefaultProfileStateProvider : IProfileStateProvider
 {
     public ProfileState GetInitialProfileState() => ProfileSaver.LoadProfileState();
 
-    public void SaveProfileState(ProfileState profileState) => ProfileSaver.SaveProfileState(profileState);
+    public void SaveProfileState(ProfileState profileState) => ProfileSaver.SaveInPassing(profileState).Forget();
 
     /// <summary>Only the current slot; the others belong to other campaigns.</summary>
     public void ClearSaveFiles()

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Ascension;
 using Newtonsoft.Json;
 
 namespace Game;
@@ -13,22 +14,53 @@ public static class ProfileSaver
 
     public static bool SaveProfileState(ProfileState state, int slotIndex)
     {
+        DiskQueue.Settle();
         try
         {
-            var json = state.ToJson();
-            var path = SaveSlotManager.GetSlotFilePath(slotIndex);
-            SaveBackupManager.CreateBackup(slotIndex, path);
-            SafeFile.Write(path, json);
-            Log.Message($"Profile state saved successfully to slot {slotIndex}: {path}");
+            Put(slotIndex, SaveSlotManager.GetSlotFilePath(slotIndex), state.ToJson());
             return true;
         }
         catch (Exception error)
         {
-            Log.Error($"Failed to save profile state to slot {slotIndex}: {error.Message}");
-            Logging.ShowError(Localization.GetString("error_save_failed"));
+            Tell(slotIndex, error);
             return false;
         }
     }
+
+    /// <summary>Saves the profile as it is now, while the game goes on.</summary>
+    public static async Task SaveInPassing(ProfileState state)
+    {
+        var slot = SaveSlotManager.CurrentSlot;
+        try
+        {
+            var (path, json) = (SaveSlotManager.GetSlotFilePath(slot), state.ToJson());
+            await DiskQueue.Run(() => Put(slot, path, json));
+        }
+        catch (Exception error)
+        {
+            Tell(slot, error);
+        }
+    }
+
+    private static void Put(int slotIndex, string path, string json)
+    {
+        SaveBackupManager.CreateBackup(slotIndex, path);
+        SafeFile.Write(path, json);
+        Log.Message($"Profile state saved successfully to slot {slotIndex}: {path}");
+    }
+
+    private static void Tell(int slotIndex, Exception error)
+    {
+        Log.Error($"Failed to save profile state to slot {slotIndex}: {error.Message}");
+        Logging.ShowError(Localization.GetString("error_save_failed"));
+    }
+
+    /// <summary>What is written for the first time takes a tenth of a second, so that is done once for nobody.</summary>
+    public static Task WarmUp() => Task.Run(() =>
+    {
+        _ = new ProfileState { deck = [Card.wall], purchasedFigures = StandardArmy.Create() }.ToJson();
+        _ = AscensionSave.Snapshot(new GameState { figures = StandardArmy.Create(), hand = [Card.wall], ascensionBattle = new BattleState() });
+    });
 
     public static ProfileState LoadProfileState() => LoadProfileState(SaveSlotManager.CurrentSlot);
 
@@ -45,6 +77,7 @@ public static class ProfileSaver
     /// </summary>
     internal static ProfileState? TryLoad(int slotIndex)
     {
+        DiskQueue.Settle();
         var path = SaveSlotManager.GetSlotFilePath(slotIndex);
         var temporary = path + SafeFile.TemporaryEnding;
         if (File.Exists(path))
@@ -96,7 +129,7 @@ public static class ProfileSaver
             Log.Message($"Profile state loaded successfully from slot {slotIndex}: {path} with {state.deck.Count} cards and {state.storedMana} mana");
             return state;
         }
-        catch (Exception error) when (error is IOException or JsonException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error)
         {
             Log.Error($"Failed to load profile state from slot {slotIndex}: {error}");
             return null;
@@ -122,6 +155,8 @@ public static class ProfileSaver
         state.deck = (state.deck ?? []).FindAll(card => card != null);
         state.purchasedFigures = (state.purchasedFigures ?? []).FindAll(figure => figure != null);
         state.purchasedItems ??= [];
+        state.remainingFiguresThisRound?.RemoveAll(figure => figure == null);
+        foreach (var figure in state.purchasedFigures.Concat(state.remainingFiguresThisRound ?? [])) figure.qualifiers ??= [];
         return state;
     }
 

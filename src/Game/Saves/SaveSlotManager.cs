@@ -30,7 +30,11 @@ public static class SaveSlotManager
 
     public static string GetSlotFilePath(int slotIndex) => Path.Combine(Folder, GetSlotFileName(slotIndex));
 
-    public static bool HasSaveFile(int slotIndex) => File.Exists(GetSlotFilePath(slotIndex));
+    public static bool HasSaveFile(int slotIndex)
+    {
+        DiskQueue.Settle();
+        return File.Exists(GetSlotFilePath(slotIndex));
+    }
 
     public static List<int> GetSlotsWithSaves() => [.. Enumerable.Range(0, SlotCount).Where(HasSaveFile)];
 

@@ -60,6 +60,7 @@ public static class TutorialProgress
     private static void Load()
     {
         if (_loadedPath == SavePath) return;
+        DiskQueue.Settle();
         _loadedPath = SavePath;
         _completed = [];
         Read(SavePath, json => json);
@@ -88,11 +89,13 @@ public static class TutorialProgress
         }
     }
 
-    private static void Save()
+    private static void Save() => Store(SavePath, JsonConvert.SerializeObject(_completed.Order())).Forget();
+
+    private static async Task Store(string path, string text)
     {
         try
         {
-            SafeFile.Write(SavePath, JsonConvert.SerializeObject(_completed.Order()));
+            await DiskQueue.Run(() => SafeFile.Write(path, text));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -20,6 +20,30 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void WorkBesideTheFramesIsDoneInOrderThoughSomeOfItFails()
+    {
+        Host.WaitsForFiles = false;
+        try
+        {
+            var done = "";
+            var first = DiskQueue.Run(() =>
+            {
+                Thread.Sleep(50);
+                done += "1";
+            });
+            Assert.False(first.IsCompleted);
+            var failing = DiskQueue.Run(() => throw new IOException("The disk is full."));
+            DiskQueue.Run(() => done += "3");
+            DiskQueue.Settle();
+            Assert.Equal(("13", true), (done, failing.IsFaulted));
+        }
+        finally
+        {
+            Host.WaitsForFiles = true;
+        }
+    }
+
+    [Fact]
     public void UnreadablePreferencesAreSetAsideAndNotWrittenOver()
     {
         DataFolder.Path = _folder;

@@ -102,6 +102,30 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverReadsFindsWhatIsStillOnItsWayToTheDisk()
+    {
+        Host.WaitsForFiles = false;
+        try
+        {
+            var profile = Profile(0);
+            for (profile.storedMana = 1; profile.storedMana <= 20; profile.storedMana++) new DefaultProfileStateProvider().SaveProfileState(profile);
+            Assert.True(SaveSlotManager.HasSaveFile(0));
+            Assert.Equal(20, ProfileSaver.LoadProfileState(0).storedMana);
+
+            var run = DescentSave.NewRun();
+            for (run.storedMana = 1; run.storedMana <= 20; run.storedMana++) DescentSave.Write(run);
+            Assert.Equal(20, DescentSave.Load()!.storedMana);
+            DescentSave.Write(run);
+            DescentSave.Clear();
+            Assert.False(DescentSave.Exists);
+        }
+        finally
+        {
+            Host.WaitsForFiles = true;
+        }
+    }
+
+    [Fact]
     public void TheOldestBackupsMakeRoomWhenTheyGrowOverTheLimit()
     {
         var big = new string(' ', 20 << 20);
@@ -114,9 +138,13 @@ public sealed class SaveTests : IDisposable
         File.AppendAllText(SaveSlotManager.GetSlotFilePath(0), big);
         ProfileSaver.SaveProfileState(Profile(2), 0);
         Assert.DoesNotContain(SaveBackupManager.ListAvailableBackups(0), backup => backup.fileName.Contains("20260101"));
-        Assert.Equal(2, SaveBackupManager.ListAvailableBackups(0).Count);
         Assert.StartsWith("Backups: 2, Size: 40.", SaveBackupManager.GetBackupInfo().ToString());
-        Assert.Equal(2, SaveBackupManager.GetBackupInfo().backupsBySlot![0]);
+
+        Thread.Sleep(1000);
+        File.AppendAllText(SaveSlotManager.GetSlotFilePath(0), big + big);
+        ProfileSaver.SaveProfileState(Profile(3), 0);
+        Assert.Single(SaveBackupManager.LoadBackupMetadata().backups);
+        Assert.Equal(1, SaveBackupManager.GetBackupInfo().backupsBySlot![0]);
     }
 
     [Fact]
@@ -132,9 +160,10 @@ public sealed class SaveTests : IDisposable
     public void NullCollectionsCountAsEmpty()
     {
         Directory.CreateDirectory(SaveSlotManager.Folder);
-        File.WriteAllText(SaveSlotManager.GetSlotFilePath(2), """{"currentRoundId":null,"deck":null,"presents":null,"storedMana":3}""");
+        File.WriteAllText(SaveSlotManager.GetSlotFilePath(2), """{"currentRoundId":null,"deck":null,"presents":null,"storedMana":3,"purchasedFigures":[null,{"qualifiers":null}]}""");
         var read = ProfileSaver.LoadProfileState(2);
         Assert.Equal(("Intro", 3, 0), (read.currentRoundId, read.storedMana, read.deck.Count));
+        Assert.Empty(Assert.Single(read.purchasedFigures).qualifiers);
     }
 
     [Fact]
