@@ -12,7 +12,11 @@ public sealed partial class GameController
     {
         instance = this;
         Host.Quitting += SaveAscensionBoundary;
-        if (!Host.SteppedByHand) BrannockAi.WarmUp().Forget();
+        if (!Host.SteppedByHand)
+        {
+            BrannockAi.WarmUp().Forget();
+            ProfileSaver.WarmUp().Forget();
+        }
         HideUnconfiguredBoardEffects();
     }
 
@@ -63,6 +67,9 @@ public sealed partial class GameController
 
     protected override void OnUpdate()
     {
+        TickVersusClock();
+        // While a shop comes or goes behind its smoke, no key reaches what lies under it.
+        if (DesktopShopTransition.Current is { } smoke && (smoke.Covered || smoke.IsAnimating)) return;
         if (celebrationPopup is { IsVisible: true } && Inputs.HideCelebrationPopup())
         {
             celebrationPopup.Hide(false).Forget();
@@ -89,7 +96,6 @@ public sealed partial class GameController
         }
 
         if (!BattleGoesOn) return;
-        TickVersusClock();
         if (Inputs.CheatSkip()) _gameResult.SendSignal(GameResultStatus.Victory);
         else if (Inputs.CheatLose()) _gameResult.SendSignal(GameResultStatus.Loss);
     }

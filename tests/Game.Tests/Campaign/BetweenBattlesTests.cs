@@ -1,3 +1,4 @@
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests.Campaign;
@@ -42,6 +43,19 @@ public sealed class BetweenBattlesTests
         if (powerup is { } type) profile.unlockedPowerups.Add(type);
         Assert.Equal(survivors, Survivors(profile, Adventures));
         Assert.Equal((1, 0), (profile.totalGamesPlayed, profile.totalLostGames));
+    }
+
+    [Fact]
+    public void NoKeyReachesTheBattleBehindAShopsSmoke()
+    {
+        using var battle = new Battle(Army);
+        var covering = DesktopShopTransition.Cover(battle.Game);
+        InputSimulator.Press("Skip Battle");
+        Assert.True(battle.Host.StepUntil(() => covering.IsCompleted));
+        battle.Host.Step();
+        Assert.Null(battle.Result);
+        DesktopShopTransition.Current!.Clear(invalidateOwner: true);
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null));
     }
 
     [Fact]
