@@ -1,0 +1,36 @@
+using Engine;
+using Game.Settings;
+using Xunit;
+
+namespace Game.Tests.Settings;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+
+    public void Dispose()
+    {
+        Cheats.underTest = false;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private T With<T>(Func<SettingsManager, T> use)
+    {
+        using var host = new Host(new HostOptions { Data = _folder });
+        return use(new Node("Services").Add<SettingsManager>());
+    }
+
+    [Fact]
+    public void AutomatedPlayLeavesThePlayersSettingsAlone()
+    {
+        With(manager =>
+        {
+            manager.UpdateSetting(nameof(GameSettings.MusicVolume), 0.3f, autoSave: true);
+            return 0;
+        });
+        Cheats.underTest = true;
+        Assert.Equal(0.3f, With(manager => manager.Settings.MusicVolume));
+        Cheats.underTest = false;
+        Assert.Equal(0.3f, With(manager => manager.Settings.MusicVolume));
+    }
+}
