@@ -20,6 +20,9 @@ public abstract class HotseatPage<T> : Component
     /// <summary>What lies behind the page; by default all but the wallpaper is covered.</summary>
     protected virtual Color Backdrop => Color.Hex("101319");
 
+    /// <summary>Painted around a narrow column in the middle; wider pages choose a plain one.</summary>
+    protected virtual string Wallpaper => "Scenes/Duel";
+
     protected static async Task<T> Ask(HotseatPage<T> page, string name, int order = 95)
     {
         var canvas = Widgets.AddCanvas(name, order);
@@ -40,7 +43,7 @@ public abstract class HotseatPage<T> : Component
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         Node.AddImage("Backdrop", color: Backdrop);
-        if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite("Scenes/Table")).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
+        if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite(Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
         Sheet = Node.AddRect("Sheet").Node;
         Build();
     }

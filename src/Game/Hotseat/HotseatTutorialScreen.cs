@@ -29,6 +29,8 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
     /// <summary>Seconds since the step began.</summary>
     private float _clock = TurnTime;
 
+    protected override string Wallpaper => "Scenes/Cloth";
+
     private static string SeenKey(HotseatMode mode) => mode == HotseatMode.Versus ? "hotseat.versusTutorialSeen" : "hotseat.tutorialSeen";
 
     public static bool SeenFor(HotseatMode mode) => Preferences.Int(SeenKey(mode)) != 0;

@@ -116,7 +116,7 @@ internal static class CardParts
         return card;
     }
 
-    /// <summary>Two bands of light, strong on the brass and faint on the picture.</summary>
+    /// <summary>Light on the brass edge's corners, and the gleam of glass in the picture's upper left one.</summary>
     private static Bitmap Foil()
     {
         var foil = new Bitmap(Width, Height);
@@ -125,9 +125,17 @@ internal static class CardParts
             for (var x = 1; x < Width - 1; x++)
             {
                 int down = Math.Min(y, Height - 1 - y), across = Math.Min(x, Width - 1 - x);
-                if (down + across < 4 || (x + y) % 83 is not (>= 34 and < 41 or >= 44 and < 46)) continue;
-                if (Math.Min(down, across) <= 2) foil[x, y] = Palette.Brass[5].WithAlpha(110);
-                else if (IsWindow(x, y)) foil[x, y] = Color32.White.WithAlpha(34);
+                if (down + across < 4) continue;
+                if (Math.Min(down, across) <= 2)
+                {
+                    // The upper left corner shines longest, the lower right one just answers.
+                    var reach = x < Width / 2 == y < Height / 2 ? y < Height / 2 ? 26 : 15 : 0;
+                    if (down + across < reach) foil[x, y] = Palette.Brass[5].WithAlpha(down + across < reach / 2 ? (byte)190 : (byte)90);
+                }
+                else if (IsWindow(x, y) && x - WindowX + y - WindowY is (>= 9 and < 15) or (>= 18 and < 20))
+                {
+                    foil[x, y] = Color32.White.WithAlpha(64);
+                }
             }
         }
         return foil;

@@ -212,32 +212,32 @@ internal static class PresentsOfTheCourt
         return Still.Icon(fan, 0.74f, 0);
     }
 
+    /// <summary>It crouches in its golden paper, knees up, grinning from ear to ear.</summary>
     private static Bitmap ChocolateFrog()
     {
-        var chocolate = Polished(new Ramp("1E0E14 40201E 6E3A28 9C5C38 CC8C58 FFD8A8"));
+        var chocolate = Polished(new Ramp("1E0E14 40201E 6E3A28 9C5C38 CC8C58 FFD8A8")) with { Gloss = 0.6f };
         var frog = new Model()
-            .Add(chocolate, Melt(3, Ellipsoid(0, 10, 0, 13, 9, 11), Ellipsoid(0, 18, 5, 11, 7.4f, 8.6f)))
-            .Add(Gold, Cylinder(Axis.Y, 0, 0, 3, 19, 1, 0.5f));
+            .Add(chocolate, Melt(3.5f, Ellipsoid(0, 8, 0, 9.5f, 8, 9), Ellipsoid(0, 17, 4, 13.5f, 6, 8.4f)))
+            .Add(Gold, Cylinder(Axis.Y, 0, -0.4f, 4, 20, 1, 0.5f));
         foreach (var side in new[] { -1, 1 })
         {
             frog.Add(chocolate,
-                Sphere(side * 6.6f, 24.5f, 6, 4),
-                Melt(2, Ellipsoid(side * 14, 6, 2, 5, 6.4f, 8), Ellipsoid(side * 15, 2, 9, 5.6f, 2, 4)),
-                Rod(new(side * 6, 10, 10), new(side * 7, 2, 13), 2.6f));
+                Sphere(side * 8, 23.4f, 5, 4.6f),
+                Melt(1.5f, Tilt(Ellipsoid(side * 13.5f, 7.5f, 0, 4.4f, 8, 7), side * -24, side * 13.5f, 7.5f), Ellipsoid(side * 16, 1.8f, 9, 5, 1.5f, 3.4f)),
+                Melt(1, Rod(new(side * 5.5f, 11, 9), new(side * 6, 2.5f, 14), 2.1f, 1.6f), Ellipsoid(side * 6, 1.6f, 15.5f, 3.6f, 1.3f, 2)));
         }
         frog.Touch((picture, view) =>
         {
-            var dark = chocolate.Ramp[0];
+            var (dark, light) = (chocolate.Ramp[0], chocolate.Ramp[5]);
             foreach (var side in new[] { -1, 1 })
             {
-                var (x, y) = view.Project(side * 6.6f, 25, 9.6f);
-                picture.Fill(x - 1, y, 4, 2, dark);
-                picture.Put(x, y, Color32.Hex("FFF0D0"));
+                var (x, y) = view.Project(side * 8, 23.4f, 9.6f);
+                picture.Stamp(x - 2, y - 2, ".wkk./wwkkk/wkkkk/.kkk.", ('k', dark), ('w', light));
             }
-            var (mouth, lip) = view.Project(0, 17.6f, 13);
-            picture.Stamp(mouth - 6, lip, "kk.........kk/.kk.......kk./..kkkkkkkkk..", ('k', dark));
+            var (mouth, lip) = view.Project(0, 16.5f, 12);
+            picture.Stamp(mouth - 9, lip - 2, "k.................k/.k...............k./..kk...........kk../....kkkkkkkkkkk....", ('k', dark));
         });
-        return Still.Icon(frog, pitch: 14);
+        return Still.Icon(frog, 0.98f, 14);
     }
 
     /// <summary>A queen of rose glass.</summary>
