@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Ten clicks on its button open the developers' mode for the rest of the run.</summary>
-public sealed class DeveloperModeToggle : Component
+/// <summary>Ten clicks on its graphic open the developers' mode for the rest of the run.</summary>
+public sealed class DeveloperModeToggle : Component, IPointerClick
 {
     private const int Clicks = 10;
 
@@ -16,6 +16,8 @@ public sealed class DeveloperModeToggle : Component
     {
         if (++_counter >= Clicks) EnableDeveloperMode();
     }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer) => OnClick();
 
     public void EnableDeveloperMode() => Cheats.developerMode = true;
 

@@ -22,7 +22,19 @@ public static class MainMenuScene
         var version = canvas.AddLabel("Version", "", 14, alignment: Alignment.BottomRight);
         (version.Text, version.Color) = (VersionLabel.Text, CourtTheme.Muted);
         version.Rect.Pin(Alignment.BottomRight, new Vector2(-12, 10), new Vector2(200, 20));
+        HideDeveloperMode(canvas);
         canvas.AddRect("Main Menu").Node.Add(new MainMenu { Logo = logo.Node });
+    }
+
+    /// <summary>Behind the version, where nobody clicks ten times by chance.</summary>
+    private static void HideDeveloperMode(Node canvas)
+    {
+        var indicator = canvas.AddLabel("Developer Mode Indicator", "", 14, alignment: Alignment.BottomRight);
+        (indicator.Text, indicator.Color) = ("X wins", CourtTheme.Muted);
+        indicator.Rect.Pin(Alignment.BottomRight, new Vector2(-12, 30), new Vector2(200, 20));
+        var target = canvas.AddImage("Developer Mode", color: Color.Clear);
+        target.Rect.Pin(Alignment.BottomRight, new Vector2(0, 0), new Vector2(80, 36));
+        target.Node.Add(new DeveloperModeToggle { developerModeIndicator = indicator.Node });
     }
 
     private static void BuildLandscape()
