@@ -9,7 +9,7 @@ public sealed partial class DescentLiftView : Component
     private const int FewTurns = 10, LastTurns = 3;
     private const float WarningSeconds = 0.32f, PulseSeconds = 0.4f;
 
-    private static readonly Vector2 PlateSize = new(244, 72);
+    private static readonly Vector2 PlateSize = new(280, 72);
     private static readonly Color Alarm = Color.Hex("E78B79");
 
     private readonly GameController _owner;
@@ -37,7 +37,7 @@ public sealed partial class DescentLiftView : Component
     {
         _hud = Widgets.AddCanvas("Descent floor indicator", 8, Node);
         // Where opponents of the campaign have their portrait.
-        var plate = _hud.Node.AddRect("Floor plate").Pin(Alignment.TopLeft, new Vector2(56, -18), PlateSize);
+        var plate = _hud.Node.AddRect("Floor plate").Pin(Alignment.TopLeft, new Vector2(38, -10), PlateSize);
         _plate = plate.Node.AddRect("Iron").Add(new DescentLiftArt());
 
         _roundGroup = plate.Node.AddRect("Round display").Pin(Alignment.Center, size: PlateSize);
@@ -96,8 +96,8 @@ public sealed partial class DescentLiftView : Component
     {
         var shown = Ease.SmoothStep(_warningBlend);
         var nod = MathF.Sin(MathF.PI * _pulse / PulseSeconds);
-        _roundGroup.AnchoredPosition = new Vector2(-52 * shown, 0);
-        _warningGroup.AnchoredPosition = new Vector2(62 + 18 * (1 - shown), 0);
+        _roundGroup.AnchoredPosition = new Vector2(-68 * shown, 0);
+        _warningGroup.AnchoredPosition = new Vector2(70 + 18 * (1 - shown), 0);
         _warningAlpha.Opacity = shown;
         _turnsNumber.Node.LocalScale = new Vector2(1 + 0.16f * nod);
         _turnsNumber.Color = TurnsRemaining > LastTurns ? CourtTheme.Brass : Alarm;
