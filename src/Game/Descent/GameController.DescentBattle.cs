@@ -195,7 +195,10 @@ public sealed partial class GameController
         if (run.phase == DescentPhase.Battle && _runningGame)
         {
             if (!_gameState!.isWhiteTurn || _gameResult.HasSignal()) return;
+            var saved = (run.battleSnapshot, run.randomState);
             KeepBattle(run);
+            // Several steps of a turn end in the same quiet moment; the disk hears of it once.
+            if (saved == (run.battleSnapshot, run.randomState)) return;
         }
         _profileStateProvider!.SaveProfileState(_profileState);
     }
