@@ -102,6 +102,27 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void TroubleBesideTheFramesIsToldInOneOfThem()
+    {
+        using var host = new Host(new HostOptions { Data = _folder });
+        Host.WaitsForFiles = false;
+        Directory.CreateDirectory(SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
+        var told = "";
+        Logging.ShowToast = (text, _, _) => told = text;
+        try
+        {
+            new DefaultProfileStateProvider().SaveProfileState(Profile(6));
+            DiskQueue.Settle();
+            Assert.Equal("", told);
+            Assert.True(host.StepUntil(() => told == Localization.GetString("error_save_failed"), limit: 1));
+        }
+        finally
+        {
+            (Logging.ShowToast, Host.WaitsForFiles) = (null, true);
+        }
+    }
+
+    [Fact]
     public void WhoeverReadsFindsWhatIsStillOnItsWayToTheDisk()
     {
         Host.WaitsForFiles = false;
