@@ -12,11 +12,7 @@ public sealed partial class GameController
     {
         instance = this;
         Host.Quitting += SaveAscensionBoundary;
-        if (!Host.SteppedByHand)
-        {
-            BrannockAi.WarmUp().Forget();
-            ProfileSaver.WarmUp().Forget();
-        }
+        if (!Host.SteppedByHand) BrannockAi.WarmUp().Forget();
         HideUnconfiguredBoardEffects();
     }
 

@@ -19,6 +19,7 @@ public sealed partial class MainMenu : Component
 
     protected override void OnCreated()
     {
+        if (!Host.SteppedByHand) ProfileSaver.WarmUp().Forget();
         Interactions.ReleaseAll();
         TutorialProgress.Initialize();
         _saveSlotMenu = Page<SaveSlotMenu>("Save Slots");

@@ -55,10 +55,10 @@ public static class ProfileSaver
         Logging.ShowError(Localization.GetString("error_save_failed"));
     }
 
-    /// <summary>What is written for the first time takes a tenth of a second, so that is done once for nobody.</summary>
+    /// <summary>The first profile and the first battle take several frames to write and to read, so that is done once for nobody.</summary>
     public static Task WarmUp() => Task.Run(() =>
     {
-        _ = new ProfileState { deck = [Card.wall], purchasedFigures = StandardArmy.Create() }.ToJson();
+        _ = new ProfileState(new ProfileState { deck = [Card.wall], purchasedFigures = StandardArmy.Create(), descent = new DescentState() }.ToJson());
         _ = AscensionSave.Snapshot(new GameState { figures = StandardArmy.Create(), hand = [Card.wall], ascensionBattle = new BattleState() });
     });
 
