@@ -9,6 +9,13 @@ namespace Atelier.Board;
 /// </summary>
 internal static class BoardPainter
 {
+    /// <summary>The letters A to H, wide enough to be told apart at true size.</summary>
+    private static readonly string[] Files =
+    [
+        "..#../.#.#./#...#/#####/#...#", "####./#...#/####./#...#/####.", ".####/#..../#..../#..../.####", "####./#...#/#...#/#...#/####.",
+        "#####/#..../####./#..../#####", "#####/#..../####./#..../#....", ".####/#..../#..##/#...#/.####", "#...#/#...#/#####/#...#/#...#",
+    ];
+
     private const int Cell = 40, Side = 8 * Cell, Rim = 12, Shadow = 6;
 
     [Paints("board")]
@@ -115,13 +122,24 @@ internal static class BoardPainter
                     Rim - 2 => brass[lit ? 2 : 3],
                     Rim - 3 => brass[lit ? 1 : 2],
                     _ when horizontal == vertical => wood[1],
-                    _ => wood[Hash.Share((upright ? y : x) / 9, depth, upright ? 1 : 2) switch { > 0.72f => 3, < 0.16f => 1, _ => depth == 2 && lit ? 3 : 2 }],
+                    2 => wood[lit ? 3 : 2],
+                    _ => wood[Grain(upright ? y : x, depth, upright ? (x == horizontal ? 1 : 2) : y == vertical ? 3 : 4)],
                 };
             }
         }
     }
 
-    /// <summary>A brass shoe: an L with stepped ends and one rivet, lit from the upper left like everything else.</summary>
+    /// <summary>Long quiet lines: dark ones and light ones never touch.</summary>
+    private static int Grain(int along, int depth, int side)
+    {
+        if (depth is not (4 or 6 or 8)) return 2;
+        var stretch = (along + depth * 13 + side * 7) / 46;
+        var share = (along + depth * 13 + side * 7) % 46 / 46f;
+        var length = Hash.Between(0.2f, 0.85f, stretch, depth, side);
+        return share > length ? 2 : depth == 6 ? 3 : 1;
+    }
+
+    /// <summary>A brass corner with a garnet: it is lit from the upper left like everything else.</summary>
     private static void PaintShoe(Bitmap frame, bool left, bool top)
     {
         var brass = Palette.Brass;
@@ -130,33 +148,40 @@ internal static class BoardPainter
         static bool Covers(int along, int across)
         {
             int far = Math.Max(along, across), near = Math.Min(along, across);
-            var end = near is <= 1 or >= 7 ? 14 : near is 2 or 6 ? 16 : 18;
-            return near is >= 0 and <= 8 && far <= end && along + across > 1;
+            return near >= 0 && far <= (near is >= 2 and <= 9 ? 16 : 11) && near <= 11 && along + across > 1;
         }
 
-        for (var j = 0; j < 20; j++)
+        for (var j = 0; j < 21; j++)
         {
-            for (var i = 0; i < 20; i++)
+            for (var i = 0; i < 21; i++)
             {
                 if (!Covers(i, j)) continue;
-                var tone = !Covers(i - 2 * stepX, j) || !Covers(i, j - 2 * stepY) ? 4 : !Covers(i + 2 * stepX, j) || !Covers(i, j + 2 * stepY) ? 1 : 2;
                 var inside = Covers(i - 1, j) && Covers(i + 1, j) && Covers(i, j - 1) && Covers(i, j + 1);
-                frame[cornerX + stepX * i, cornerY + stepY * j] = inside ? brass[tone] : Palette.FrameWood[0];
+                var lit = !Covers(i - 2 * stepX, j) || !Covers(i, j - 2 * stepY);
+                var shaded = !Covers(i + 2 * stepX, j) || !Covers(i, j + 2 * stepY);
+                frame[cornerX + stepX * i, cornerY + stepY * j] = inside ? brass[lit ? 4 : shaded ? 1 : 3] : Palette.FrameWood[0];
             }
         }
-        frame.Stamp(cornerX + stepX * 4 - 2, cornerY + stepY * 4 - 2, ".111./15431/14321/13221/.111.", brass);
+        frame.Stamp(cornerX + stepX * 6 - 3, cornerY + stepY * 6 - 3, "...k.../..kgk../.kgwrk./kgwrrdk/.krrdk./..kdk../...k...",
+            ('k', brass[0]), ('g', Palette.Garnet[3]), ('w', Palette.Garnet[5]), ('r', Palette.Garnet[2]), ('d', Palette.Garnet[1]));
     }
 
     private static void PaintLabels(Bitmap frame, int edge, bool turned)
     {
         Color32 near = Palette.Brass[4], far = Palette.Brass[2], carved = Palette.FrameWood[0];
+        void File(int x, int y, int file, Color32 colour)
+        {
+            frame.Stamp(x - 2, y + 1, Files[file], ('#', carved));
+            frame.Stamp(x - 2, y, Files[file], ('#', colour));
+        }
+
         for (var i = 0; i < 8; i++)
         {
-            var file = ((char)('A' + (turned ? 7 - i : i))).ToString();
+            var file = turned ? 7 - i : i;
             var rank = (turned ? i + 1 : 8 - i).ToString();
             var middle = edge + i * Cell + Cell / 2;
-            frame.LettersCentred(middle, edge + Side + 2, file, near, carved);
-            frame.LettersCentred(middle, edge - Rim + 3, file, far, carved);
+            File(middle, edge + Side + 3, file, near);
+            File(middle, edge - Rim + 3, file, far);
             frame.LettersCentred(edge - 7, middle - 3, rank, near, carved);
             frame.LettersCentred(edge + Side + 6, middle - 3, rank, far, carved);
         }

@@ -105,7 +105,7 @@ internal static class TablePainter
     /// <summary>Where the draw pile lies, if there is one.</summary>
     private static void SewPlaceForPile(Embroidery thread)
     {
-        const int left = 545, top = 263, width = 72, height = 94;
+        const int left = 550, top = 266, width = 69, height = 91;
         for (var y = 0; y < height; y++)
         {
             for (var x = 0; x < width; x++)
