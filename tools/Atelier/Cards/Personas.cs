@@ -176,7 +176,7 @@ internal static class Personas
                 ('k', Palette.VerdigrisInk), ('y', Color32.Hex("F2E8B8")), ('q', Color32.Hex("A81E52")), ('p', Palette.Rose[3]),
                 ('r', Color32.Hex("14050F")), ('w', Feather[5]));
         });
-        return Backdrop.Rings("0E1418 1A2A2C 2E4A42 5A2A50 A83C74", 30, 24, 9).Floor(52, "35122C 1F0B1C").Set(pawn, 30, 52, 1.32f, 13);
+        return Backdrop.Rings("1B0E1C 34122E 5E1E48 A03A66 E88088", 30, 24, 9).Floor(52, "35122C 1F0B1C").Set(pawn, 30, 52, 1.32f, 13);
     }
 
     /// <summary>A chameleon that has taken on the board's cells.</summary>

@@ -69,8 +69,8 @@ internal static class Still
             for (var tone = 0; tone < ramp.Count; tone++)
             {
                 // Each lighter disc touches the upper left of the one below, so that only the lower right keeps a shade.
-                var inset = (tone - 1) * 1.4f;
-                var shift = Math.Max(0, inset * 0.72f);
+                var inset = (tone - 1) * 1.15f;
+                var shift = Math.Max(0, inset * 1.05f);
                 foreach (var (x, y, radius) in puffs)
                 {
                     if (radius > inset) picture.Ellipse(x - shift, y - shift, radius - inset, radius - inset, ramp[tone]);

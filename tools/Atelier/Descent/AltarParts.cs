@@ -1,5 +1,8 @@
+using Atelier.Cards;
+using Atelier.Modelling;
 using Atelier.Painting;
 using Engine;
+using static Atelier.Modelling.Solids;
 
 namespace Atelier.Descent;
 
@@ -194,28 +197,26 @@ internal static class AltarParts
         return seal.Outline(Palette.Ink);
     }
 
+    /// <summary>The crown of a finished run: five points with pearls, wine-red velvet inside, stones on the band.</summary>
     private static Bitmap Crown()
     {
-        var metal = Palette.Brass;
-        var crown = new Bitmap(60, 52);
-        crown.Fill(new Shape(5, 15).Line(17, 30).Line(29.5f, 6).Line(42, 30).Line(55, 15).Line(50, 42).Line(10, 42), (x, y) => metal[x + y / 3 < 26 ? 4 : x + y / 3 < 42 ? 3 : 2]);
-        crown.Fill(new Shape(10, 30).Line(17, 33).Line(29.5f, 16).Line(42, 33).Line(50, 30).Line(49, 36).Line(11, 36), (x, _) => metal[x < 24 ? 3 : x < 40 ? 2 : 1]);
-        crown.Fill(9, 37, 42, 10, metal[3]);
-        crown.Fill(9, 37, 42, 1, metal[5]);
-        crown.Fill(9, 38, 14, 8, metal[4]);
-        crown.Fill(39, 38, 12, 8, metal[2]);
-        crown.Fill(9, 46, 42, 1, metal[1]);
-        foreach (var (x, y, radius) in new[] { (5, 13, 3), (30, 5, 4), (54, 13, 3) })
+        const int points = 5;
+        const float foot = 9, radius = 18.5f, height = 19, spacing = 10.6f;
+        Finish gold = Materials.Gold with { Steps = [0.10f, 0.30f, 0.52f, 0.80f, 1.1f] }, pearl = Materials.Enamel(Palette.Ivory);
+        var crown = new Model()
+            .Add(gold, Common(Props.Coronet(foot, radius, height, spacing, 15), point => 1 - point.Z), Ring(Axis.Y, 0, 1.4f, 0, radius, 1.8f), Ring(Axis.Y, 0, 9, 0, radius, 1.5f),
+                Cylinder(Axis.Y, 0, 5, 0, radius, 4.5f, 0.4f))
+            .Add(Materials.Cloth(Palette.Wine), Ellipsoid(0, 9, 0, radius - 2, 12, radius - 4));
+        for (var point = 0; point < points; point++)
         {
-            crown.Disc(x, y, radius, metal[2]);
-            crown.Disc(x - 1, y - 1, radius - 1, metal[4]);
-            crown.Put(x - 1, y - 2, metal[5]);
+            float x = (point - points / 2) * spacing, z = MathF.Sqrt(Math.Max(0, 23.2f * 23.2f - x * x));
+            crown.Add(pearl, Sphere(x, foot + height + 0.5f, z, 2.5f));
         }
-        foreach (var (x, ramp) in new[] { (15, Palette.Sapphire), (30, Palette.Garnet), (45, Palette.Sapphire) })
+        foreach (var (turn, ramp) in new[] { (-0.62f, Palette.Sapphire), (0, Palette.Garnet), (0.62f, Palette.Sapphire) })
         {
-            crown.Stamp(x - 3, 38, ".000000./04433210/.443321./.0000000", ramp);
-            crown.Stamp(x - 3, 39, ".44332./0443321/0433210/.33210.", ramp);
+            var (sine, cosine) = MathF.SinCos(turn);
+            crown.Add(Materials.Jewel(ramp), Ellipsoid(sine * radius, 5.2f, cosine * radius, 3.6f, 2.8f, 2.4f));
         }
-        return crown.Outline(Palette.Ink);
+        return crown.Bake(new Viewpoint { Width = 60, Height = 52, Foot = 9, Pitch = 7, Scale = 1.1f });
     }
 }

@@ -63,10 +63,14 @@ internal static class Candles
         return model.Bake(new Viewpoint { Width = Width, Height = Height, Foot = 3 });
     }
 
+    /// <summary>Lined with wine-red velvet, so that the candles' saucers stand out.</summary>
     private static Bitmap Tray()
     {
-        var tray = new Model().Add(Materials.Gold,
-            Cut(Box(0, 2, 0, 44, 2.6f, 8, 2), Box(0, 4.6f, 0, 41.5f, 2, 5.8f, 1)), Ring(Axis.Y, -46, 2, 0, 3.2f, 1.3f), Ring(Axis.Y, 46, 2, 0, 3.2f, 1.3f));
+        var velvet = new Finish(Palette.Wine) { Steps = [0.05f, 0.30f, 0.9f, 1.2f, 1.4f], Ink = Materials.Ink };
+        var tray = new Model()
+            .Add(Materials.Gold with { Steps = [0.10f, 0.30f, 0.56f, 0.84f, 1.12f] },
+                Cut(Box(0, 2, 0, 44, 2.6f, 8, 2), Box(0, 4.6f, 0, 41.5f, 2, 5.8f, 1)), Ring(Axis.Y, -46, 2, 0, 3.2f, 1.3f), Ring(Axis.Y, 46, 2, 0, 3.2f, 1.3f))
+            .Add(velvet, Box(0, 2.8f, 0, 41, 0.5f, 5.4f, 0.2f));
         return tray.Bake(new Viewpoint { Width = 104, Height = 26, Foot = 12, Pitch = 38, CastShadow = 0 });
     }
 

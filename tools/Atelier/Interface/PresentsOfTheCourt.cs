@@ -134,7 +134,7 @@ internal static class PresentsOfTheCourt
             {
                 var (x, y) = view.Project(-20, 15, 0);
                 picture.Puffs(new Ramp("26131F 8A7CA0 C4B8D0 F4ECF4"),
-                    (x + 2, y, 5), (x + 7, y - 8, 6), (x - 1, y - 10, 5), (x + 9, y - 17, 5.4f), (x + 1, y - 18, 4.4f), (x + 17, y - 20, 4));
+                    (x + 2, y, 4.4f), (x + 4, y - 6, 5.6f), (x, y - 11, 6), (x + 7, y - 15, 7.4f), (x, y - 18, 5), (x + 14, y - 19, 5));
             });
         return Still.Icon(machine, 0.9f, 16);
     }

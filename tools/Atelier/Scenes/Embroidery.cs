@@ -70,6 +70,34 @@ internal sealed class Embroidery
         }
     }
 
+    /// <summary>A small crown, 19 pixels wide.</summary>
+    public void Crown(int left, int top)
+    {
+        const string crown = """
+            4........4........4
+            44......444......44
+            .44....44444....44.
+            .434..4433344..434.
+            .4334.4333334.4334.
+            .43334433333443334.
+            ..433333333333334..
+            ..433333333333334..
+            ..433333333333334..
+            ..222222222222222..
+            ..444444444444444..
+            ..424442444244424..
+            ..444444444444444..
+            """;
+        var rows = crown.Split('\n');
+        for (var y = 0; y < rows.Length; y++)
+        {
+            for (var x = 0; x < rows[y].Length; x++)
+            {
+                if (rows[y][x] != '.') Stitch(left + x, top + y, rows[y][x] - '0');
+            }
+        }
+    }
+
     private void Each(float x, float y, float reach, Func<float, float, int> tone)
     {
         for (var row = (int)MathF.Floor(y - reach); row <= y + reach; row++)

@@ -62,7 +62,33 @@ internal static class ShopPainter
         if (y < TableEdge + 5) return Palette.Brass[y == TableEdge || y == TableEdge + 4 ? 0 : (x & 1) == 0 ? 3 : 2];
         var fold = MathF.Sin(x * 0.21f + 0.9f * MathF.Sin(x * 0.051f) + (y - TableEdge) * 0.004f);
         var value = 1.35f + Light(x, 200) * 0.9f + fold * 0.8f - (y - TableEdge) / 260f;
-        return cloth[Math.Clamp((int)value, 0, 4)];
+        return Valance(x, y, cloth) ?? cloth[Math.Clamp((int)value, 0, 4)];
+    }
+
+    /// <summary>A second cloth hangs over the folds in arcs, one below each offer, with a fringe and a sewn crown.</summary>
+    private static Color32? Valance(int x, int y, Ramp cloth)
+    {
+        const int width = 123;
+        var along = ((x - Middle + width * 10.5f) % width + 0.5f) / width * 2 - 1;
+        var hem = TableEdge + 20 + 24 * MathF.Sqrt(1 - along * along);
+        var above = hem - y;
+        if (above < -3) return null;
+        if (above < 0) return cloth[0];
+        if (above < 6) return Palette.Brass[above < 1 ? 0 : above < 4 ? (x & 1) == 0 ? 2 : 1 : above < 5 ? 4 : 3];
+        if (above < 7) return cloth[0];
+        var light = Light(x, 200);
+        if (Crowns.At(x, y, 0.5f + light * 0.5f) is { } thread) return thread;
+        if (above is >= 9 and < 10) return Palette.Brass[1];
+        return cloth[Math.Clamp(Dither.Tone(2 + light * 0.7f - along * along * 1.1f - (y < TableEdge + 7 ? 1 : 0), x, y), 1, 4)];
+    }
+
+    private static readonly Embroidery Crowns = SewCrowns();
+
+    private static Embroidery SewCrowns()
+    {
+        var thread = new Embroidery();
+        for (var place = -3; place <= 3; place++) thread.Crown(Middle + place * 123 - 9, TableEdge + 14);
+        return thread;
     }
 
     private static void Cabinet(Bitmap room, int left, int width, Action<Bitmap, int, int, int> stock)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Atelier.Cards;
 using Atelier.Modelling;
 using Atelier.Painting;
@@ -69,37 +68,10 @@ internal static class TablePainter
         foreach (var y in new[] { 164, 226, 290 }) thread.Dot(middle, y, 4.5f, 4);
         thread.Leaf(middle, 338, 0.25f, 34, 13);
 
-        SewCrown(thread, Left - 9, 30);
+        thread.Crown(Left - 9, 30);
 
         var knight = Piece.Knight.Bake(Side.White, 1.75f);
         thread.Figure(knight, Left - knight.Width / 2, 134 - knight.Height);
-    }
-
-    private static void SewCrown(Embroidery thread, int left, int top)
-    {
-        const string crown = """
-            4........4........4
-            44......444......44
-            .44....44444....44.
-            .434..4433344..434.
-            .4334.4333334.4334.
-            .43334433333443334.
-            ..433333333333334..
-            ..433333333333334..
-            ..433333333333334..
-            ..222222222222222..
-            ..444444444444444..
-            ..424442444244424..
-            ..444444444444444..
-            """;
-        var rows = crown.Split('\n');
-        for (var y = 0; y < rows.Length; y++)
-        {
-            for (var x = 0; x < rows[y].Length; x++)
-            {
-                if (rows[y][x] != '.') thread.Stitch(left + x, top + y, rows[y][x] - '0');
-            }
-        }
     }
 
     /// <summary>Where the draw pile lies, if there is one.</summary>
@@ -119,7 +91,7 @@ internal static class TablePainter
         float middle = left + width / 2f, centre = top + height / 2f;
         thread.Dot(middle, centre, 17, 3);
         thread.Dot(middle, centre, 15, 1);
-        SewCrown(thread, left + width / 2 - 9, top + height / 2 - 7);
+        thread.Crown(left + width / 2 - 9, top + height / 2 - 7);
     }
 
     /// <summary>A letter that somebody answered with a dagger.</summary>

@@ -145,7 +145,7 @@ internal static class VerdictPainter
             for (var x = -wide; x <= wide; x++)
             {
                 var edge = y is 0 or 4 or 10 || Math.Abs(x) == wide;
-                emblem.Put(Middle + x, Step + y, edge ? ramp[0] : ramp[y == 1 ? 4 : y < 4 ? 3 : x < half / 3 ? 2 : 1]);
+                emblem.Put(Middle + x, Step + y, edge ? ramp[0] : ramp[y == 1 ? 4 : y < 4 ? 3 : y == 5 ? 1 : 2]);
             }
         }
     }
