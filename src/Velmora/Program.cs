@@ -9,10 +9,11 @@ namespace Velmora;
 internal static class Program
 {
     private const string Usage = """
-        velmora [--size 1280x720] [--data DIR] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]]
+        velmora [--size 1280x720] [--data DIR] [--mode ascension] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]]
 
           --size    the window's size in pixels
           --data    where saves, settings and logs live; also VELMORA_DATA
+          --mode    ascension: 24 battles for points, which the menu does not offer
           --scene   starts with another scene than the usual first one
           --round   plays one battle, such as "Floor 001", and saves nothing of it
           --army    its pieces, such as PPPPNBRQK
@@ -50,6 +51,7 @@ internal static class Program
 
     private static string FirstScene(string[] args)
     {
+        if (ValueOf(args, "--mode") is { } mode) return mode == "ascension" ? AscensionScene.Name : throw new ArgumentException($"There is no mode '{mode}'; write --mode ascension.");
         if (ValueOf(args, "--round") is not { } round) return ValueOf(args, "--scene") ?? GameScenes.First;
         new BattleSetup(round, ValueOf(args, "--army") ?? BattleSetup.Default.Army, ValueOf(args, "--hand") ?? "").Install();
         return GameScene.Name;

@@ -68,8 +68,7 @@ public sealed partial class GameController
     public void AscensionPolitician(Figure figure) => AscensionEffects.politicianPositions[FigureEffectKey(figure)] = figure.position;
 
     /// <summary>Names a figure so that its name survives a save.</summary>
-    private string FigureEffectKey(Figure figure) =>
-        figure.ascensionSlot ?? (figure.ascensionEffectId ??= $"temporary:{++_gameState!.ascensionBattle!.figureCounter}");
+    private string FigureEffectKey(Figure figure) => _gameState!.ascensionBattle!.KeyOf(figure);
 
     /// <summary>Null where nothing is saved.</summary>
     public LinkState? AscensionLink(Figure first, Figure second)
@@ -84,7 +83,4 @@ public sealed partial class GameController
     {
         if (HasPersistentBattle) AscensionEffects.links.RemoveAll(other => other == link || other.first == first && other.second == second);
     }
-
-    /// <summary>In an Ascension run it also scores to win a figure over.</summary>
-    public void AwardAscensionConversion(Figure? actor, Figure target) { }
 }

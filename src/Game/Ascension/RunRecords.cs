@@ -55,6 +55,18 @@ public sealed class RunState
     public ShopState? shop;
     public string? battleSnapshot;
     public string? randomState;
+
+    /// <summary>The next of the run's own generators. Their number is saved, so that a reloaded run goes on with the same offers.</summary>
+    public Random Random() => new(unchecked(seed + ++randomCounter * 104729));
+
+    /// <summary>The record of a figure of the roster; null for everybody else.</summary>
+    public RosterProgress? Progress(Figure? figure) => figure?.ascensionSlot is { } slot ? roster.Find(entry => entry.slot == slot) : null;
+
+    public void Recruit(ProfileState profile, string slot, FigureType type, Flavour flavour)
+    {
+        roster.Add(new RosterProgress { slot = slot, type = type, flavour = flavour });
+        profile.purchasedFigures.Add(new Figure(type, PlayerSide.White, BoardPosition.FromFen(slot)) { ascensionSlot = slot });
+    }
 }
 
 /// <summary>The lasting record of one figure of the roster, by the square it was recruited on.</summary>
@@ -106,6 +118,17 @@ public sealed class BattleState
     public List<string> rewardedEnemies = [];
     public Dictionary<string, int> bounties = [];
     public Dictionary<string, SlotBattleState> slots = [];
+
+    public SlotBattleState Slot(string slot)
+    {
+        if (!slots.TryGetValue(slot, out var state)) slots[slot] = state = new SlotBattleState();
+        return state;
+    }
+
+    /// <summary>Names a figure so that its name survives a save.</summary>
+    public string KeyOf(Figure figure) => figure.ascensionSlot ?? (figure.ascensionEffectId ??= $"temporary:{++figureCounter}");
+
+    public SlotBattleState CaptureSlot(Figure figure) => Slot(KeyOf(figure));
 }
 
 public sealed class SlotBattleState

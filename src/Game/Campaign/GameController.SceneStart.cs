@@ -56,6 +56,7 @@ public sealed partial class GameController
     private IGameLoop CreateLoop() => GameArguments.gameMode switch
     {
         GameArguments.Mode.Story => new StoryMode(_profileState, this, this, _profileStateProvider, null),
+        GameArguments.Mode.Endless => new Ascension.AscensionMode(this, _profileState, _profileStateProvider!),
         GameArguments.Mode.Descent => new DescentMode(this, _profileState, _profileStateProvider!),
         GameArguments.Mode.Hotseat => new HotseatDescentMode(this, _profileState),
         _ => throw new ArgumentOutOfRangeException("gameMode", GameArguments.gameMode, "Unknown game mode"),

@@ -19,8 +19,8 @@ public sealed partial class Card
     public CardHandler? handler;
 
     // Written for whoever reads the file; ignored when it is read back.
-    public string name => Localization.GetString(CardTypes.NameKey(type));
-    public string description => Localization.GetString(CardTypes.DescriptionKey(type));
+    public string name => ModeCards.IsModeCard(type) ? ModeCards.Name(this) : Localization.GetString(CardTypes.NameKey(type));
+    public string description => ModeCards.IsModeCard(type) ? ModeCards.Description(this) : Localization.GetString(CardTypes.DescriptionKey(type));
     public int actionPointCost => CardTypes.ActionPointCost(type);
 
     public Card() { }
@@ -53,7 +53,7 @@ public sealed partial class Card
     public Card NewInstance() => new() { type = type, commissionFlavour = commissionFlavour, handler = handler };
 
     [OnDeserialized]
-    internal void OnDeserialized(StreamingContext context) => handler = CardHandlers.Create(type) ?? handler;
+    internal void OnDeserialized(StreamingContext context) => handler = CardHandlers.Create(type, commissionFlavour) ?? handler;
 
     public override string ToString() => type.ToString();
 }

@@ -1,3 +1,4 @@
+using Game.Ascension;
 using static Game.FigureFilters;
 
 namespace Game.Cards;
@@ -7,7 +8,8 @@ public static class CardHandlers
 {
     private static readonly FigureFilterWrapper Pawn = new(figure => figure.type == FigureType.Pawn);
 
-    public static CardHandler? Create(CardType type) => type switch
+    /// <param name="flavour">The perk that a Commission gives.</param>
+    public static CardHandler? Create(CardType type, Flavour flavour = Flavour.None) => type switch
     {
         CardType.RoadRoller => new AssignQualifier(FigureQualifier.RoadRoller, whiteOnly & noBodyQualifiers & Pawn, permanent: true),
         CardType.Sage => new AssignQualifier(FigureQualifier.Sage, whiteOnly & notKing & noAuras, permanent: true),
@@ -55,18 +57,7 @@ public static class CardHandlers
         CardType.Fold => new Fold(),
         CardType.Recall => new Recall(),
         CardType.Propaganda => new Propaganda(),
-        >= 0 and <= CardType.ColdBlood => new UnfinishedCard(),
+        > CardType.Propaganda and <= CardType.ColdBlood => new AscensionCardHandler(type, flavour),
         _ => null,
     };
-
-    /// <summary>Whether a card can be played yet.</summary>
-    public static bool IsFinished(CardType type) => Create(type) is not (null or UnfinishedCard);
-}
-
-/// <summary>A card whose effect is not built yet: it shows as one that cannot be played now, and goes back if it is tried all the same.</summary>
-public sealed class UnfinishedCard : CardHandler
-{
-    public Task HandleCardCancellable(CardHandler.Context context, Card card) => Task.FromException(new UserInterruptedException());
-
-    public bool Applicable(CardHandler.Context context) => false;
 }

@@ -26,7 +26,7 @@ public sealed partial class GameController
     {
         if (_profileState.descent is not { } run) return;
         (_ascensionActionDepth, _ascensionPassing, _ascensionDrawing, _descentEnemyCannotMove) = (0, false, false, false);
-        _ascensionResumed = RestoreBattle(run);
+        _ascensionResumed = RestoreBattle(run.battleSnapshot, run.randomState);
         if (!_ascensionResumed)
         {
             _gameState!.ascensionBattle = new BattleState();
@@ -38,9 +38,9 @@ public sealed partial class GameController
     }
 
     /// <summary>False when there is nothing to go on with; the round's battle then begins anew.</summary>
-    private bool RestoreBattle(DescentState run)
+    private bool RestoreBattle(string? snapshot, string? chanceThen)
     {
-        if (string.IsNullOrEmpty(run.battleSnapshot) || ReadSnapshot(run.battleSnapshot) is not { } state) return false;
+        if (string.IsNullOrEmpty(snapshot) || ReadSnapshot(snapshot) is not { } state) return false;
         RemoveAllFigures();
         _figureBehaviorManager.Clear();
         if (!IsVersus)
@@ -54,7 +54,7 @@ public sealed partial class GameController
         _gameState = state;
         state.IsPositionInStormCallback = IsPositionInStorm;
         _legalMoveEvaluator = new LegalMoveEvaluator(state);
-        if (AscensionSave.ReadChance(run.randomState) is { } chance) Engine.Chance.Rules.State = chance;
+        if (AscensionSave.ReadChance(chanceThen) is { } chance) Engine.Chance.Rules.State = chance;
         return true;
     }
 
@@ -146,7 +146,7 @@ public sealed partial class GameController
     }
 
     /// <summary>Whether a verdict has fallen, or falls now.</summary>
-    private bool CheckPersistentBattleEnd() => IsDescent ? CheckDescentEnd() : _gameResult.HasSignal();
+    private bool CheckPersistentBattleEnd() => IsDescent ? CheckDescentEnd() : IsAscension ? CheckAscensionEnd() : _gameResult.HasSignal();
 
     private bool CheckDescentEnd()
     {
@@ -181,7 +181,8 @@ public sealed partial class GameController
 
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
     private bool PersistentVictoryMustWait() =>
-        IsDescent && !IsVersus && (PersistentBattleIsBusy || !_descentEnemyCannotMove && DescentEnemyRemains);
+        IsAscension ? PersistentBattleIsBusy || _gameState!.ascensionBattle!.score < _gameState.ascensionBattle.target
+        : IsDescent && !IsVersus && (PersistentBattleIsBusy || !_descentEnemyCannotMove && DescentEnemyRemains);
 
     /// <summary>Stores the battle, if this is a quiet moment. Safe to call at any time.</summary>
     public void SaveAscensionBoundary()
@@ -191,23 +192,31 @@ public sealed partial class GameController
             SaveVersusBoundary();
             return;
         }
-        if (_profileState?.descent is not { } run || PersistentBattleIsBusy || _ascensionPassing) return;
-        if (run.phase == DescentPhase.Battle && _runningGame)
+        if (_profileState == null || !HasPersistentBattle || PersistentBattleIsBusy || _ascensionPassing) return;
+        if (_runningGame && (_profileState.descent?.phase == DescentPhase.Battle || AscensionRun?.phase == RunPhase.Battle))
         {
             if (!_gameState!.isWhiteTurn || _gameResult.HasSignal()) return;
-            var saved = (run.battleSnapshot, run.randomState);
-            KeepBattle(run);
             // Several steps of a turn end in the same quiet moment; the disk hears of it once.
-            if (saved == (run.battleSnapshot, run.randomState)) return;
+            if (!KeepBattle()) return;
         }
         _profileStateProvider!.SaveProfileState(_profileState);
     }
 
-    private void KeepBattle(DescentState run)
+    /// <summary>False when the run already holds this very moment.</summary>
+    private bool KeepBattle()
     {
         _profileState.storedMana = _gameState!.mana;
-        run.battleSnapshot = AscensionSave.Snapshot(_gameState);
-        run.randomState = AscensionSave.WriteChance(Engine.Chance.Rules.State);
+        var now = (AscensionSave.Snapshot(_gameState), AscensionSave.WriteChance(Engine.Chance.Rules.State));
+        if (AscensionRun is { } ascent)
+        {
+            if (now == (ascent.battleSnapshot, ascent.randomState)) return false;
+            (ascent.battleSnapshot, ascent.randomState) = now;
+            return true;
+        }
+        var descent = _profileState.descent!;
+        if (now == (descent.battleSnapshot, descent.randomState)) return false;
+        (descent.battleSnapshot, descent.randomState) = now;
+        return true;
     }
 
     private void KeepDescentSurvivors(List<Figure> survivors) => DescentRules.KeepSurvivors(_profileState, survivors);

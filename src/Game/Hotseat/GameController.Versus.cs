@@ -61,7 +61,7 @@ public sealed partial class GameController
         var state = _gameState!;
         // White's finished move is stored with the pass that is due; Black's counts from the hand-over on.
         if (!state.isWhiteTurn && state.ascensionBattle!.pendingPassTurn) return;
-        KeepBattle(_profileState.descent!);
+        KeepBattle();
         var (white, black) = (_versus.Of(PlayerSide.White)!, _versus.Of(PlayerSide.Black)!);
         HotseatSave.Write(HotseatMatch.Current, new HotseatSave.VersusData
         {

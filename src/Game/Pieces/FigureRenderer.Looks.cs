@@ -70,6 +70,11 @@ public sealed partial class FigureRenderer
             if (Has(FigureQualifier.RoadRoller)) return Assets.SpecialPawn("RoadRoller", side);
             if (Has(FigureQualifier.EnPassant)) return Assets.SpecialPawn("Samurai", side);
         }
+        // In an Ascension run a figure wears its perk.
+        if (_figure.ascensionSlot != null && side == PlayerSide.White && GameController.instance?.AscensionRun?.Progress(_figure) is { flavour: not Ascension.Flavour.None } perk)
+        {
+            return Ascension.AscensionArt.FigureSprite(perk.flavour, type);
+        }
         return Assets.Figure(type, side);
     }
 }

@@ -8,6 +8,7 @@ public static class ProfileStateProviderFactory
 
     public static IProfileStateProvider CreateProvider() => stateProviderOverride ?? GameArguments.gameMode switch
     {
+        GameArguments.Mode.Endless => new Ascension.AscensionProfileStateProvider(),
         GameArguments.Mode.Descent => new DescentProfileStateProvider(),
         GameArguments.Mode.Hotseat => new HotseatProfileStateProvider(),
         _ => new DefaultProfileStateProvider(),

@@ -15,5 +15,6 @@ public static class GameScenes
         Scenes.Register(MainMenuScene.Name, MainMenuScene.Build);
         Scenes.Register(LoadingScreen.SceneName, LoadingScreen.Build);
         Scenes.Register(GameScene.Name, GameScene.Build);
+        Scenes.Register(AscensionScene.Name, AscensionScene.Build);
     }
 }

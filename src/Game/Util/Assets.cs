@@ -22,11 +22,12 @@ public static class Assets
         _ => kind,
     });
 
-    private static Sprite OnCell(string path) =>
+    /// <summary>A picture that stands with its foot on a cell.</summary>
+    internal static Sprite OnCell(string path) =>
         Resources.Sprite(path, new Vector2(0.5f, Sprite.ArtPixelsPerUnit / 2 / Resources.Texture(path).Height));
 
     /// <summary>The picture in a card's window.</summary>
-    public static Sprite Card(CardType type) => Resources.Sprite("Cards/" + type switch
+    public static Sprite Card(CardType type) => Resources.Sprite((Ascension.ModeCards.IsModeCard(type) ? "Ascension/Cards/" : "Cards/") + type switch
     {
         CardType.ICBM => "icbm",
         CardType.Assemble => "transformer",

@@ -77,8 +77,7 @@ internal static class ModeCards
         poster.Fill(6, 12, 29, 28, Palette.Parchment[2]);
         var head = Piece.Knight.Bake(Side.Black);
         poster.Draw(head.Cut(0, 0, head.Width, Math.Min(28, head.Height)), 20 - head.Width / 2, 12);
-        poster.LettersCentred(14, 44, "+9", Color32.Hex("9C2434"));
-        poster.Stamp(21, 43, "..333../.35432./3544322/3543322/.33222./..222..", Palette.Mana);
+        poster.LettersCentred(20, 44, "+50", Color32.Hex("9C2434"));
         picture.Shade(poster, 12, 5, Materials.Ink, 0.5f);
         picture.Draw(poster.Outline(Materials.Ink), 10, 2);
         picture.Stamp(28, 2, ".44./4543/4332/.22.", Palette.Steel);

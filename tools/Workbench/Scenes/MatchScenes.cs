@@ -45,6 +45,17 @@ internal static class MatchScenes
         GameScene.Build();
     }
 
+    /// <summary>The ladder without an end, which no menu leads to.</summary>
+    [TestScene("endless")]
+    private static void Endless()
+    {
+        var profile = new ProfileState { currentRoundId = Rounds.ENDLESS };
+        var saves = new InMemoryProfileStateProvider(profile);
+        ProfileStateProviderFactory.stateProviderOverride = saves;
+        GameController.LoopOverride = game => new EndlessMode(game, game, profile, saves);
+        GameScene.Build();
+    }
+
     [TestScene("dance")]
     private static void Dance()
     {

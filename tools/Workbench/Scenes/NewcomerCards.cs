@@ -76,7 +76,7 @@ internal static class NewcomerCards
             new Node("Picture", _body) { LocalPosition = new(0, 1 / Sprite.ArtPixelsPerUnit, 0) }
                 .Add(new SpriteDrawing { Sprite = Resources.Sprite("Cards/" + Node.Name), Order = 1 });
 
-            Node.Add(new BoxArea { Size = frame.Sprite.Size });
+            Node.Add(new BoxArea { Size = frame.Sprite!.Size });
             Node.Add(_button);
             _button.Clicked += Throw;
             _button.StateChanged += Show;

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Game.Ascension;
+
+/// <summary>A run of 24 battles for points, with a shop before each. Each step ends with a save; the first lost battle ends the run.</summary>
+public sealed class AscensionMode(GameController game, ProfileState profile, IProfileStateProvider provider) : IGameLoop
+{
+    private const int Reward = 5;
+
+    public IBoardSetupStrategy GetBoardSetupStrategy() => new AscensionBoardSetup(profile);
+
+    public async Task RunCancellable()
+    {
+        var run = profile.ascension!;
+        while (run.phase != RunPhase.Finished)
+        {
+            if (run.enemies.Count == 0) run.enemies = Generator.Generate(run.seed, run.round, run.tier, profile.purchasedFigures);
+            if (run.phase == RunPhase.Shop) await Shop(run);
+            if (await game.RunGameCancellable(1, presentsEnabled: false) is not { } result) return;
+            profile.storedMana = result.leftoverMana;
+            await Book(run, result.status == GameResultStatus.Victory);
+        }
+        SceneChange.To(AscensionScene.Name);
+    }
+
+    private async Task Shop(RunState run)
+    {
+        var shop = new AscensionShop(profile);
+        provider.SaveProfileState(profile);
+        await game.ShowAscensionShop(shop);
+        run.phase = RunPhase.Battle;
+        provider.SaveProfileState(profile);
+    }
+
+    private async Task Book(RunState run, bool won)
+    {
+        var progress = AscensionSave.Progress();
+        progress.Note(run.tier, won ? run.round : run.round - 1);
+        run.battleSnapshot = null;
+        var isOver = !won || run.round == Rules.RoundCount;
+        var reward = won ? Math.Max(0, Rules.TurnLimit(run.tier) - game.GetGameState()!.ascensionBattle!.turn) / 2 + Reward : 0;
+        profile.storedMana += reward;
+        if (won && isOver) progress.Complete(run.tier);
+        if (isOver) run.phase = RunPhase.Finished;
+        else (run.shop, run.round, run.phase, run.enemies) = (null, run.round + 1, RunPhase.Shop, []);
+        AscensionSave.Write(progress);
+        provider.SaveProfileState(profile);
+        if (isOver) await game.ShowAscensionResult(won, reward);
+    }
+}
+
+/// <summary>The roster on its home squares, as it was recruited, against the round's army.</summary>
+public sealed class AscensionBoardSetup(ProfileState profile) : IBoardSetupStrategy
+{
+    public BoardSetupConfig GetBoardSetup() => new()
+    {
+        useStorm = false,
+        initialMana = profile.storedMana,
+        figures = [.. profile.purchasedFigures.Select(figure => figure.CloneForNextRound(false)), .. profile.ascension!.enemies.Select(figure => figure.Clone())],
+    };
+}
+
+/// <summary>Pictures that only these runs need.</summary>
+public static class AscensionArt
+{
+    public static Sprite Load(string path) => Resources.Sprite("Ascension/" + path);
+
+    public static Sprite FigureSprite(Flavour flavour, FigureType type) => Assets.OnCell($"Ascension/Figures/{flavour}-{type}");
+}

@@ -1,0 +1,65 @@
+using Game.Ascension;
+
+namespace Game;
+
+/// <summary>An Ascension battle: it is won by a score before the turns run out, and lost with the army.</summary>
+public sealed partial class GameController
+{
+    /// <summary>Awards that a Standard Bearer has doubled: the next quiet moment asks whether one is still there.</summary>
+    private readonly List<ScoreEvent> _ascensionSupportAwards = [];
+
+    /// <summary>Why the last battle was lost.</summary>
+    public string? ascensionLossReason;
+
+    public RunState? AscensionRun => _profileState.ascension;
+
+    private void InitAscensionBattle()
+    {
+        if (AscensionRun is not { } run) return;
+        (_ascensionActionDepth, _ascensionPassing, _ascensionPreviewPoints, ascensionLossReason) = (0, false, null, null);
+        _ascensionSupportAwards.Clear();
+        _ascensionResumed = RestoreBattle(run.battleSnapshot, run.randomState);
+        if (!_ascensionResumed)
+        {
+            Engine.Chance.Rules.Seed(unchecked(run.seed ^ run.round * 104729 ^ (int)run.tier * 7919));
+            _gameState!.ascensionBattle = new BattleState { target = Rules.Target(run.round, run.tier), turnLimit = Rules.TurnLimit(run.tier) };
+        }
+        _gameState!.megapieceHealth = -1;
+        _ascensionHud ??= AscensionHud.Create(this);
+        _ascensionHud.Show(true);
+    }
+
+    /// <summary>Losing the army counts before reaching the score.</summary>
+    private bool CheckAscensionEnd()
+    {
+        if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
+        var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
+        RevokeSupport(state, battle);
+        var army = state.figures.FindAll(figure => figure.side == PlayerSide.White);
+        if (army.Count < 2 || !army.Exists(figure => figure.type == FigureType.King)) OnWhiteLost("The army was lost");
+        else if (battle.score >= battle.target) OnWhiteVictory();
+        else if (!state.figures.Exists(figure => figure.side != PlayerSide.White && figure.ascensionEnemyId is { } enemy && !battle.rewardedEnemies.Contains(enemy)))
+        {
+            OnWhiteLost("All enemies removed below the score target");
+        }
+        // Whoever has just moved is judged only after the answer.
+        else if (state.isWhiteTurn && !battle.pendingPassTurn && !HasLegalMove(PlayerSide.White) && !state.hand.Exists(FreesThePlayer)) OnWhiteLost("No legal move or playable card");
+        return _gameResult.HasSignal();
+    }
+
+    private bool FreesThePlayer(Card card) =>
+        (Rules.ChangesPositionOrMoves(card.type) || card.type == CardType.EnergyDrink)
+        && HasEnoughActionPoints(card) && card.handler!.Applicable(new CardHandler.Context { game = this });
+
+    /// <summary>A bearer that has fallen in the same action takes its half of the points along.</summary>
+    private void RevokeSupport(GameState state, BattleState battle)
+    {
+        foreach (var award in _ascensionSupportAwards)
+        {
+            var stands = award.supporters.Exists(figure => state.figures.Contains(figure) && figure.side == PlayerSide.White
+                && !figure.qualifiers.Contains(FigureQualifier.Frozen) && Scoring.Adjacent(figure.position, award.end));
+            if (!stands) battle.score -= award.points / 2;
+        }
+        _ascensionSupportAwards.Clear();
+    }
+}

@@ -1,0 +1,92 @@
+using Game.Cards;
+
+namespace Game.Ascension;
+
+/// <summary>One half of a visit: recruits, then cards. Whatever changes is saved at once.</summary>
+public sealed class AscensionShopSession(GameController game, AscensionShop shop, bool figures) : IFixedStockShopSession
+{
+    private ProfileState Profile => shop.profile;
+
+    public bool Figures => figures;
+
+    public string ContinueLabel => figures ? "Card shop" : "Deploy army";
+
+    public string ProgressLabel => $"{shop.run.tier} · {shop.run.round}/{Rules.RoundCount}";
+
+    public int RestockPrice => shop.RerollPrice;
+
+    // Each restock gives the offers new names, so that an old one can't be bought any more.
+    private string IdOf(RecruitOffer offer) => $"recruit:{shop.run.shop!.rerolls}:{offer.slot}";
+
+    public List<ShopItem> GetAvailableItems() => figures
+        ? shop.RecruitStock.ConvertAll(offer => new ShopItem(IdOf(offer), TitleOf(offer), Recruit(offer), IconOf(offer), offer.price, null, false))
+        : [.. shop.run.shop!.cards.Select((card, index) =>
+            new ShopItem($"card:{shop.run.shop.rerolls}:{index}", card.name, card, CardTypes.CardSprite(card.type), CardTypes.ShopPrice(card.type), null, false))];
+
+    private static Figure Recruit(RecruitOffer offer) => new(offer.type, PlayerSide.White, BoardPosition.FromFen(offer.slot!)) { ascensionSlot = offer.slot };
+
+    private static string TitleOf(RecruitOffer offer) => offer.flavour == Flavour.None ? offer.type.ToString() : $"{Flavours.Name(offer.flavour)} {offer.type}";
+
+    private static Engine.Sprite IconOf(RecruitOffer offer) =>
+        offer.flavour == Flavour.None ? Assets.Figure(offer.type, PlayerSide.White) : AscensionArt.FigureSprite(offer.flavour, offer.type);
+
+    private RecruitOffer? OfferOf(ShopItem item) => item.data is Figure figure ? shop.RecruitStock.Find(offer => offer.slot == figure.ascensionSlot && IdOf(offer) == item.id) : null;
+
+    public bool IsSold(ShopItem item) => item.data switch
+    {
+        Figure => OfferOf(item) is not { } offer || shop.Sold(offer),
+        Card card => shop.Sold(card),
+        _ => true,
+    };
+
+    public bool TryPurchase(ShopItem item)
+    {
+        if (IsSold(item) || !GetAvailableItems().Exists(other => other.id == item.id && other.price == item.price)) return false;
+        var bought = item.data switch
+        {
+            Figure => shop.Buy(OfferOf(item)!),
+            Card card => shop.Buy(card),
+            _ => false,
+        };
+        if (bought) game.SaveAscensionBoundary();
+        return bought;
+    }
+
+    public bool TryRestock()
+    {
+        if (!shop.Reroll()) return false;
+        game.SaveAscensionBoundary();
+        return true;
+    }
+
+    public string Describe(ShopItem item) => item.data switch
+    {
+        Figure figure when OfferOf(item) is { flavour: not Flavour.None } offer => Flavours.Description(offer.flavour),
+        Figure figure => $"An ordinary {figure.type.ToString().ToLowerInvariant()}.",
+        Card card => Description(card),
+        _ => "",
+    };
+
+    public static string Description(Card card) => card.type switch
+    {
+        CardType.Commission => $"{Flavours.Name(card.commissionFlavour)}: {Flavours.Description(card.commissionFlavour)}\nConsumed. Replaces the figure's current flavour.",
+        CardType.Drill => "+20 permanent capture points to an owned non-king. Consumed.",
+        CardType.Bounty => "Mark an enemy: +50 points when removed. Once per enemy, this battle.",
+        CardType.DoubleDown => "One figure's next capture scores ×2. Ends after your next turn.",
+        CardType.Formation => "Next capture scores ×2 if two allies defend its final square.",
+        CardType.Reprisal => "After losing an owned figure: your next capture this turn scores ×3.",
+        CardType.ColdBlood => "Your next capture of a Frozen enemy scores ×3.",
+        _ => CardTexts.Description(card, withCost: true),
+    };
+
+    public int GetAvailableMoney() => Profile.storedMana;
+
+    // No shop screen has a button for the deck yet.
+    public bool HasDeck => Profile.deck.Count > 0;
+
+    public void ShowDeck(Action closed) => closed();
+
+    public void OnPurchase(ShopItem item) => throw new InvalidOperationException("Use TryPurchase for a fixed-stock visit.");
+
+    public void WithdrawMoney(int amount) => throw new InvalidOperationException("Use TryPurchase or TryRestock for a fixed-stock visit.");
+}

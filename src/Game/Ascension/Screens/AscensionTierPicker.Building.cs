@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Ascension;
+
+public sealed partial class AscensionTierPicker
+{
+    private const float ColumnLeft = 750, ColumnWidth = 370, RailTop = 215, RailWidth = 336;
+    private const float FadeSeconds = 0.35f;
+
+    private readonly Button[] _seals = new Button[6];
+    private readonly Image[] _icons = new Image[6];
+    private Label _title = null!, _rank = null!, _best = null!, _metrics = null!;
+    private AscensionEntranceArt _art = null!;
+    private Image _crest = null!, _queen = null!;
+    private Button _primary = null!, _secondary = null!;
+    private Group _reveal = null!;
+    private Node _page = null!;
+
+    protected override void OnCreated()
+    {
+        _reveal = Node.Add(new Group { Opacity = 0 });
+        _page = Node.AddRect("Royal ascent").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
+        _title = Add("ASCENSION", 44, 51, 38, 627, 52, Metal(Tier.Baron), heading: true);
+        _title.CharacterSpacing = 4;
+        Add("THE ROAD TO SOVEREIGN", 14, 51, 90, 627, 22, Color.Hex(Quiet)).CharacterSpacing = 3;
+        BuildDais();
+        BuildRail();
+
+        _rank = Add("", 32, ColumnLeft, RailTop + 65, ColumnWidth, 39, Metal(Tier.Baron), heading: true);
+        _best = Add("", 14, ColumnLeft, RailTop + 106, ColumnWidth, 22, Color.Hex(Quiet));
+        _metrics = Add("", 20, ColumnLeft, RailTop + 136, ColumnWidth, 28, Color.Hex("D2C6B2"));
+        _primary = AddControl("Begin ascent", Launch, CourtButtonRole.Primary, ColumnLeft, RailTop + 177, ColumnWidth, 54);
+        _secondary = AddControl("Other run", TakeSecond, CourtButtonRole.Quiet, ColumnLeft, RailTop + 239, ColumnWidth, 44);
+        Add("24 BATTLES  /  ONE CROWN", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet)).CharacterSpacing = 2;
+        var back = AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 12, 100, 44);
+        Say(back, "Back");
+        Say(AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 12, 150, 44), "How to play");
+        Select(_run?.tier ?? (Tier)Math.Clamp(_progress.highestUnlocked, 0, 5));
+        Node.Add(new MenuPage { First = _primary, Left = () => Choose(Leave).Forget() });
+    }
+
+    private void BuildDais()
+    {
+        var dais = _page.AddRect("Royal dais").Top(18, 118, 692, 594).Node;
+        _art = dais.AddRect("Throne hall").Add(new AscensionEntranceArt());
+        _crest = dais.AddImage("Royal crown", AscensionArt.Load("Crowns/Baron"));
+        _crest.Rect.Pin(Alignment.Top, new Vector2(0, -150), _crest.NativeSize);
+        _queen = dais.AddImage("The queen", AscensionArt.FigureSprite(Flavour.Heir, FigureType.Queen));
+        _queen.Rect.Pin(Alignment.Bottom, new Vector2(0, 146), _queen.NativeSize);
+        _crest.TakesHits = _queen.TakesHits = false;
+    }
+
+    private void BuildRail()
+    {
+        for (var i = 0; i < _seals.Length; i++)
+        {
+            var tier = (Tier)i;
+            var left = ColumnLeft + (ColumnWidth - RailWidth) / 2 + 2 * MathF.Round((RailWidth - 44) * i / 5 / 2);
+            var seal = _seals[i] = AddControl($"Rank {tier}", () => Select(tier), CourtButtonRole.Quiet, left, RailTop, 44, 58);
+            _icons[i] = seal.Node.AddImage("Royal crown", AscensionArt.Load($"Crowns/{tier}"));
+            _icons[i].Rect.Pin(Alignment.Top, new Vector2(0, -4), _icons[i].NativeSize);
+            _icons[i].TakesHits = false;
+            var numeral = seal.Node.AddLabel("Numeral", "", 14);
+            numeral.Rect.Pin(Alignment.Bottom, new Vector2(0, 4), new Vector2(44, 18));
+            (numeral.Text, numeral.Color) = (Ranks[i].Numeral, Ranks[i].Metal);
+            if (IsLocked(tier)) AddLock(seal.Node);
+        }
+    }
+
+    private static void AddLock(Node seal)
+    {
+        var badge = seal.AddRect("Locked").Pin(Alignment.BottomRight, new Vector2(-2, 4), new Vector2(14, 18)).Node;
+        foreach (var (x, y, width, height, color) in new[] { (2, 0, 3, 1, "A7A0A3"), (1, 1, 1, 3, "A7A0A3"), (5, 1, 1, 3, "A7A0A3"), (0, 4, 7, 5, "A7A0A3"), (3, 5, 1, 2, "211A25") })
+        {
+            var pixel = badge.AddImage("Pixel", color: Color.Hex(color));
+            pixel.Rect.Top(2 * x, 2 * y, 2 * width, 2 * height);
+            pixel.TakesHits = false;
+        }
+    }
+
+    private Label Add(string text, float size, float x, float y, float width, float height, Color color, bool heading = false)
+    {
+        var label = _page.AddLabel(text.Length > 0 ? text : "Label", "", size, heading);
+        label.Rect.Top(x, y, width, height);
+        (label.Text, label.Color, label.Wraps, label.MinimumSize) = (text, color, false, 0.75f * size);
+        return label;
+    }
+
+    private Button AddControl(string name, Action clicked, CourtButtonRole role, float x, float y, float width, float height)
+    {
+        var button = _page.AddButton(name, "", clicked, role);
+        button.Rect.Top(x, y, width, height);
+        return button;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_reveal.Opacity < 1) _reveal.Opacity = MathF.Min(1, _reveal.Opacity + Clocks.Unscaled.Step / FadeSeconds);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Ascension;
+
+/// <summary>A notice or a question of a run, on a panel over the court's wallpaper. Each showing gives one answer.</summary>
+public sealed class AscensionView : Component
+{
+    private const float Width = 560;
+
+    private readonly TaskCompletionSource<bool> _done = new();
+
+    public static Task Result(string title, string message, string actionLabel) =>
+        Ask(title, message, dark: true, (actionLabel, CourtButtonRole.Primary, true));
+
+    public static Task<bool> Confirm(string title, string message, string accept, bool destructive) =>
+        Ask(title, message, dark: false, (accept, destructive ? CourtButtonRole.Destructive : CourtButtonRole.Secondary, true), ("Cancel", CourtButtonRole.Primary, false));
+
+    private static async Task<bool> Ask(string title, string message, bool dark, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    {
+        var canvas = Widgets.AddCanvas($"Ascension {title}", 95);
+        try
+        {
+            var view = canvas.Node.Add<AscensionView>();
+            view.Build(title, message, dark, choices);
+            return await view._done.Task;
+        }
+        finally
+        {
+            if (canvas.Exists()) canvas.Node.Destroy();
+        }
+    }
+
+    private void Build(string title, string message, bool dark, (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    {
+        Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(dark ? 1 : 0.7f));
+        if (dark) Node.AddImage("Wallpaper", Resources.Sprite("Scenes/Table")).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
+        var panel = Node.AddPanel("Court panel");
+        panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
+        panel.Node.Add(new Column { Padding = new Edges(32, 28), Spacing = 20, ExpandsWidth = true });
+        panel.Node.Add(new Fitter { Height = Fit.Preferred });
+        panel.Node.AddLabel("Title", "", 32, heading: true).Text = title;
+        panel.Node.AddLabel("Message", "", 20).Text = message;
+
+        var actions = new Node("Actions", panel.Node);
+        actions.Add(new Row { Spacing = CourtTheme.ButtonGap, ExpandsWidth = true });
+        actions.Add(new LayoutElement { PreferredHeight = 48 });
+        Button last = null!;
+        foreach (var (text, role, answer) in choices)
+        {
+            last = actions.AddButton(text, "", () => _done.TrySetResult(answer), role);
+            last.Node.GetInChildren<Label>()!.Text = text;
+            last.Node.Add(new LayoutElement { PreferredHeight = 48, FlexibleWidth = 1 });
+        }
+        // The last one is the harmless one.
+        Node.Add(new MenuPage { First = last, Left = last.Click });
+    }
+
+    protected override void OnDestroyed() => _done.TrySetCanceled();
+}

@@ -1,0 +1,30 @@
+using Engine;
+using Game.Ascension;
+
+namespace Game;
+
+/// <summary>Where an Ascension run is chosen, and where it ends.</summary>
+public static class AscensionScene
+{
+    public const string Name = "Ascension";
+
+    public static void Build()
+    {
+        new Node("Main Camera").Add(new Camera { Background = Color.Hex("10151D") });
+        new Node("Sounds").Add<AudioFx>();
+        Soundtrack.menu.Make();
+        Choose(Widgets.AddCanvas("Ranks", 0).Node.Add<AscensionTierPicker>()).Forget();
+    }
+
+    private static async Task Choose(AscensionTierPicker picker)
+    {
+        var choice = await picker.Choice;
+        if (choice == AscensionTierPicker.Leave)
+        {
+            SceneChange.To(MainMenuScene.Name);
+            return;
+        }
+        if (choice != AscensionTierPicker.Resume) AscensionSave.Write(AscensionSave.NewRun((Tier)choice, Environment.TickCount));
+        Menu.MainMenu.StartGame(GameArguments.Mode.Endless);
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Game.Ascension;
+using Game.Mobile;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.Ascension;
+
+/// <summary>Runs through the real scene, played by themselves.</summary>
+public sealed class AscensionRunTests : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("velmora-ascension").FullName;
+    private readonly List<string> _errors = [];
+
+    public AscensionRunTests() => Log.ToConsole = false;
+
+    private Host Start()
+    {
+        var host = new Host(new HostOptions { Data = _data, Seed = 1 });
+        Log.Written += (text, _, level) =>
+        {
+            if (level == LogLevel.Error) _errors.Add(text);
+        };
+        GameArguments.gameMode = GameArguments.Mode.Endless;
+        GameController.EnemyOverride = (_, _) => new FallbackAi();
+        GameScenes.Register();
+        Scenes.Load(GameScene.Name);
+        host.Step();
+        new Node("Player").Add(new AutoPlayer { Steady = true, CardShare = 0.6f });
+        return host;
+    }
+
+    [Fact]
+    public void A_run_goes_from_shop_to_battle_to_its_end_and_is_recorded()
+    {
+        using var host = Start();
+        var battles = 0;
+        var ended = host.StepUntil(() =>
+        {
+            Scenes.Find<MobileShopView>()?.Finish();
+            if (GameController.instance is { } game && game.IsRunningGame()) battles = Math.Max(battles, game.AscensionRun!.round);
+            return AscensionSave.Load()?.ascension?.phase == RunPhase.Finished;
+        }, limit: 3000);
+        Assert.True(ended, "The run does not end.");
+        Assert.True(battles >= 1);
+        Assert.True(host.StepUntil(() => Scenes.Find<AscensionView>() != null, 10));
+        Scenes.FindAll<Button>().Find(button => button.Name == "Tier selection")!.Click();
+        Assert.True(host.StepUntil(() => Scenes.Find<AscensionTierPicker>() != null, 10));
+        Assert.Equal(battles - 1, AscensionSave.Progress().bestRound[0]);
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
+    public void A_battle_left_in_the_middle_goes_on_where_it_was()
+    {
+        string before;
+        using (var host = Start())
+        {
+            Assert.True(host.StepUntil(() =>
+            {
+                Scenes.Find<MobileShopView>()?.Finish();
+                return GameController.instance?.GetGameState()?.ascensionBattle is { turn: >= 3 } && GameController.instance.CanPlayCards && AscensionSave.Load()!.ascension!.battleSnapshot != null;
+            }, 300));
+            before = AscensionSave.Load()!.ascension!.battleSnapshot!;
+        }
+        using (var host = Start())
+        {
+            Assert.True(host.StepUntil(() => GameController.instance?.GetGameState()?.ascensionBattle != null, 60));
+            var (saved, state) = (AscensionSave.Restore(before), GameController.instance!.GetGameState()!);
+            Assert.Equal(FenUtils.ToFen(saved), FenUtils.ToFen(state));
+            Assert.Equal((saved.ascensionBattle!.score, saved.mana, saved.hand.Count), (state.ascensionBattle!.score, state.mana, state.hand.Count));
+        }
+        Assert.Empty(_errors);
+    }
+
+    public void Dispose()
+    {
+        GameController.EnemyOverride = null;
+        GameArguments.gameMode = GameArguments.Mode.Story;
+        Interactions.ReleaseAll();
+        Log.ToConsole = true;
+        Directory.Delete(_data, recursive: true);
+    }
+}

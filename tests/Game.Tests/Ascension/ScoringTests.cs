@@ -1,0 +1,60 @@
+using Game.Ascension;
+using Xunit;
+
+namespace Game.Tests.Ascension;
+
+public class ScoringTests
+{
+    [Theory]
+    [InlineData(1, Tier.Baron, 60)]
+    [InlineData(1, Tier.Viscount, 70)]
+    [InlineData(9, Tier.Duke, 395)]
+    [InlineData(24, Tier.Sovereign, 5405)]
+    public void The_score_to_reach_grows_with_round_and_rank(int round, Tier tier, int target) => Assert.Equal(target, Rules.Target(round, tier));
+
+    /// <summary>White: e1 king, d1 queen, e4 pawn; Black: a pawn on d5 that nobody defends.</summary>
+    private static (RunState Run, GameState State, Figure Pawn, Figure Victim) Table(Flavour flavour, int training = 0)
+    {
+        var run = AscensionSave.NewRun(Tier.Baron, 1).ascension!;
+        run.roster.Add(new RosterProgress { slot = "e2", type = FigureType.Pawn, flavour = flavour, training = training });
+        var state = new GameState { figures = FenUtils.ParseFen("8/8/8/3p4/4P3/8/8/3QK3"), ascensionBattle = new BattleState { target = 500 } };
+        var pawn = state.GetFigureAtPosition(BoardPosition.FromFen("e4"))!;
+        pawn.ascensionSlot = "e2";
+        var victim = state.GetFigureAtPosition(BoardPosition.FromFen("d5"))!;
+        (victim.ascensionEnemyId, victim.ascensionPrintedScore) = ("1:0", 10);
+        return (run, state, pawn, victim);
+    }
+
+    [Fact]
+    public void A_capture_adds_first_and_multiplies_then()
+    {
+        var (run, state, pawn, victim) = Table(Flavour.Gallant, training: 20);
+        state.ascensionBattle!.bounties["1:0"] = 50;
+        state.ascensionBattle.CaptureSlot(pawn).doubleDownUntil = 1;
+        var order = state.figures.ToList();
+        var score = Scoring.Preview(run, state, pawn, victim, relocates: true);
+        Assert.Equal("10 enemy +50 Bounty +20 training +40 Gallant ×2 Double Down = 240", score.breakdown);
+        Assert.Equal(240, score.points);
+        Assert.Equal(order, state.figures);
+    }
+
+    [Fact]
+    public void Each_enemy_pays_once_and_uses_up_the_marks()
+    {
+        var (run, state, pawn, victim) = Table(Flavour.Veteran);
+        var battle = state.ascensionBattle!;
+        (battle.reprisal, battle.coldBlood) = (true, true);
+        Assert.Equal(30, Scoring.Award(run, state, Scoring.Preview(run, state, pawn, victim, true)));
+        Assert.Equal(0, Scoring.Award(run, state, Scoring.Preview(run, state, pawn, victim, true)));
+        Assert.Equal((30, false, true, 10), (battle.score, battle.reprisal, battle.coldBlood, run.Progress(pawn)!.veteranGrowth));
+    }
+
+    [Fact]
+    public void Losing_a_martyr_helps_the_next_turn_once()
+    {
+        var (run, state, pawn, victim) = Table(Flavour.Martyr);
+        Scoring.EnemyCapture(run, state, victim, pawn);
+        Scoring.EnemyCapture(run, state, victim, pawn);
+        Assert.Equal((1, true), (state.ascensionBattle!.martyrPending, state.ascensionBattle.enemyTurnDeath));
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using Game;
+using Game.Ascension;
+
+namespace Workbench;
+
+/// <summary>The pages and the battle of an Ascension run.</summary>
+internal static class AscensionScenes
+{
+    [TestScene("ascension")]
+    private static void Tiers() => AscensionScene.Build();
+
+    [TestScene("ascension-shop")]
+    private static void Shop() => Run(_ => { });
+
+    [TestScene("ascension-battle")]
+    private static void Battle() => Run(profile =>
+    {
+        var run = profile.ascension!;
+        run.phase = RunPhase.Battle;
+        run.Recruit(profile, "e2", FigureType.Pawn, Flavour.Gallant);
+        run.Recruit(profile, "c2", FigureType.Pawn, Flavour.StandardBearer);
+        run.Recruit(profile, "b1", FigureType.Knight, Flavour.Cavalier);
+        run.Recruit(profile, "f1", FigureType.Bishop, Flavour.Scholar);
+        run.Recruit(profile, "a1", FigureType.Rook, Flavour.Castellan);
+        profile.deck = [ModeCards.Create(CardType.Bounty), ModeCards.Create(CardType.Commission, Flavour.Miser), ModeCards.Create(CardType.DoubleDown), Card.Of(CardType.Armor)];
+    });
+
+    [TestScene("ascension-result")]
+    private static void Result()
+    {
+        new Node("Main Camera").Add(new Camera());
+        AscensionView.Result("Ascension ended", "Run ended on round 7/24.\nThe army was lost.\nScore 90 / 165.\nYour unlocked titles remain available.", "Tier selection").Forget();
+    }
+
+    private static void Run(Action<ProfileState> prepare)
+    {
+        var profile = AscensionSave.NewRun(Tier.Baron, 5);
+        prepare(profile);
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
+        GameArguments.gameMode = GameArguments.Mode.Endless;
+        GameScene.Build();
+    }
+}
