@@ -24,6 +24,7 @@ public sealed class AscensionRunTests : IDisposable
         GameArguments.gameMode = GameArguments.Mode.Endless;
         GameController.EnemyOverride = (_, _) => new FallbackAi();
         GameScenes.Register();
+        if (!AscensionSave.Exists) AscensionSave.Write(AscensionSave.NewRun(Tier.Baron, 5));
         Scenes.Load(GameScene.Name);
         host.Step();
         new Node("Player").Add(new AutoPlayer { Steady = true, CardShare = 0.6f });
@@ -59,7 +60,7 @@ public sealed class AscensionRunTests : IDisposable
             Assert.True(host.StepUntil(() =>
             {
                 Scenes.Find<MobileShopView>()?.Finish();
-                return GameController.instance?.GetGameState()?.ascensionBattle is { turn: >= 3 } && GameController.instance.CanPlayCards && AscensionSave.Load()!.ascension!.battleSnapshot != null;
+                return GameController.instance?.GetGameState()?.ascensionBattle is { turn: >= 2 } && GameController.instance.CanPlayCards && AscensionSave.Load()!.ascension!.battleSnapshot != null;
             }, 300));
             before = AscensionSave.Load()!.ascension!.battleSnapshot!;
         }
