@@ -38,7 +38,11 @@ public static partial class AscensionSave
         if (run.round is < 1 or > Rules.RoundCount || !Enum.IsDefined(run.tier) || !Enum.IsDefined(run.phase)) throw new InvalidDataException($"It stands at round {run.round}.");
     }
 
-    public static ProgressState Progress() => ReadProgress(ProgressPath) ?? ReadProgress(ProgressPath + SafeFile.BackupEnding) ?? new ProgressState();
+    public static ProgressState Progress()
+    {
+        DiskQueue.Settle();
+        return ReadProgress(ProgressPath) ?? ReadProgress(ProgressPath + SafeFile.BackupEnding) ?? new ProgressState();
+    }
 
     private static ProgressState? ReadProgress(string path)
     {
@@ -57,11 +61,13 @@ public static partial class AscensionSave
         return null;
     }
 
-    public static void Write(ProgressState progress)
+    public static void Write(ProgressState progress) => Store(ProgressPath, JsonConvert.SerializeObject(progress)).Forget();
+
+    private static async Task Store(string path, string text)
     {
         try
         {
-            SafeFile.Write(ProgressPath, JsonConvert.SerializeObject(progress), keepBackup: true);
+            await DiskQueue.Run(() => SafeFile.Write(path, text, keepBackup: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
