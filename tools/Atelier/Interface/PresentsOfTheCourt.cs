@@ -32,14 +32,17 @@ internal static class PresentsOfTheCourt
     private static Bitmap Metronome()
     {
         const float height = 35, halfWidth = 14.5f;
+        static Solid OnFront(Solid solid) => Turn(solid, Axis.X, -11, new(0, 18, 8.6f));
         var metronome = new Model()
             .Add(Wood, Box(0, 1, 0, 16, 1.8f, 13, 0.6f), point =>
             {
                 var half = halfWidth * (1 - Math.Clamp(point.Y / height, 0, 1) * 0.58f);
                 return Math.Max(Math.Max(MathF.Abs(point.X) - half, MathF.Abs(point.Z) - half * 0.8f), MathF.Abs(point.Y - height / 2) - height / 2) * 0.8f;
             })
-            .Add(Paper, Turn(Box(0, 18, 8.6f, 6, 13, 0.8f, 0.2f), Axis.X, -12, new(0, 8, 8)))
-            .Add(Gold, Tilt(Rod(new(0, 6, 12.5f), new(0, 38, 8), 0.95f), -16, 0, 6), Tilt(Box(0, 27, 10, 3, 2.4f, 1.4f, 0.6f), -16, 0, 6), Sphere(0, 36, 0, 2));
+            .Add(Paper, OnFront(Box(0, 18, 8.6f, 4.6f, 12.5f, 0.8f, 0.2f)))
+            .Add(Lacquer, [.. Enumerable.Range(0, 5).Select(mark => OnFront(Box(mark % 2 == 0 ? 0 : -1.4f, 9 + mark * 4.6f, 9.2f, mark % 2 == 0 ? 3.4f : 2, 0.5f, 0.6f)))])
+            .Add(Gold, Tilt(Rod(new(0, 6, 13.5f), new(0, 39, 8), 1), -17, 0, 6), Tilt(Box(0, 27, 10.6f, 3.4f, 2.6f, 1.6f, 0.6f), -17, 0, 6), Sphere(0, 36, 0, 2))
+            .Reshape(solid => Turn(solid, Axis.Y, -22));
         return Still.Icon(metronome, 0.98f, 10);
     }
 

@@ -113,8 +113,8 @@ internal static class Relics
         var glow = Cloth(new Ramp("8A4A1C D88A2C FFC850 FFE890 FFFBD0 FFFFFF")) with { Bias = 0.25f };
         var lantern = new Model()
             .Add(glow, Faceted(new Shape(-4, 7).Line(9.4f, 7).Line(10.6f, 25).Line(-4, 25), 6, 0.2f))
-            .Add(Gold, Around(6, (x, z) => Rod(new(10.6f * x, 6, 10.6f * z), new(12 * x, 26, 12 * z), 1.2f), 0.72f))
-            .Add(Gold,
+            .Add(Copper, Around(6, (x, z) => Rod(new(10.6f * x, 6, 10.6f * z), new(12 * x, 26, 12 * z), 1.2f), 0.72f))
+            .Add(Copper,
                 Faceted(new Shape(-4, 2).Line(11, 2).Line(12.4f, 7).Line(-4, 7), 6, 0.2f),
                 Faceted(new Shape(-4, 25).Line(13.6f, 25).Line(4, 34).Line(-4, 34), 6, 0.2f),
                 Ring(Axis.Z, 0, 38, 0, 4, 1.3f))
