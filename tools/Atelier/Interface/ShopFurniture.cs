@@ -31,8 +31,7 @@ internal static class ShopFurniture
             for (var x = inset; x < width - inset; x++)
             {
                 var edge = y == 0 || x == inset || x == width - 1 - inset;
-                var grain = Hash.Share(x / 9, y, 4) > 0.72f;
-                stand[x, y] = edge ? Ink : y == 1 ? Wood[5] : grain ? Wood[3] : Wood[4];
+                stand[x, y] = edge ? Ink : y == 1 ? Wood[5] : IsGrain(x, y, 3) ? Wood[3] : Wood[4];
             }
         }
         for (var y = top; y < apron; y++)
@@ -59,6 +58,14 @@ internal static class ShopFurniture
         return stand;
     }
 
+    /// <summary>Long lines along the wood, every few pixels across it, broken once in a while.</summary>
+    private static bool IsGrain(int along, int across, int spacing)
+    {
+        if (across % spacing != spacing / 2) return false;
+        var start = (int)Hash.Between(0, 60, across, 6);
+        return (along + start) % 60 < 44;
+    }
+
     /// <summary>An arched niche lined with velvet over a plate for the name. The piece stands 17 rows above the lower edge.</summary>
     private static Bitmap FigureCase()
     {
@@ -71,7 +78,7 @@ internal static class ShopFurniture
                 int across = Math.Min(x, width - 1 - x), down = Math.Min(y, height - 1 - y);
                 if (across + down < 2) continue;
                 var outer = across == 0 || down == 0 || across + down == 2;
-                var tone = y == 1 || x == 1 ? 5 : x == width - 2 || y == height - 2 ? 1 : Hash.Share(x, y / 11, 8) > 0.75f ? 2 : 3;
+                var tone = y == 1 || x == 1 ? 5 : x == width - 2 || y == height - 2 ? 1 : IsGrain(y, x, 4) ? 2 : 3;
                 box[x, y] = outer ? Ink : Wood[tone];
             }
         }
@@ -82,7 +89,7 @@ internal static class ShopFurniture
             {
                 var depth = Depth(x, y);
                 if (depth < 0) continue;
-                box[x, y] = depth < 1 ? Ink : depth < 2.4f ? Palette.Brass[x < middle ? 3 : 2] : depth < 3.4f ? Ink : Velvet(x, y, depth);
+                box[x, y] = depth < 1 ? Ink : depth < 2.4f ? Palette.Brass[x < middle ? 3 : 2] : depth < 3.4f ? Ink : Velvet(x, depth);
             }
         }
         // The floor of the niche catches the light.
@@ -90,6 +97,8 @@ internal static class ShopFurniture
         {
             for (var y = floor - 6; y <= floor; y++) box[x, y] = y == floor ? Ink : y == floor - 6 ? Palette.Wine[0] : Palette.Wine[y == floor - 1 ? 3 : 2];
         }
+
+        foreach (var x in new[] { 5, width - 12 }) box.Stamp(x, 6, "..000../.03420./0344210/0442210/0422110/.02110./..000..", Palette.Brass);
 
         box.Fill(3, height - plate, width - 6, plate - 2, Ink);
         box.Fill(4, height - plate + 1, width - 8, plate - 4, Palette.Parchment[3]);
@@ -104,9 +113,9 @@ internal static class ShopFurniture
             return half - MathF.Sqrt(right * right + up * up);
         }
 
-        static Color32 Velvet(int x, int y, float depth)
+        static Color32 Velvet(int x, float depth)
         {
-            var light = 1.25f + 0.55f * MathF.Sin(x * 0.9f) - MathF.Max(0, 10 - depth) * 0.09f + (x < middle ? 0.2f : -0.25f) + (y - 44) * 0.008f;
+            var light = 1.25f + 0.55f * MathF.Sin(x * 0.9f) - MathF.Max(0, 10 - depth) * 0.09f + (x < middle ? 0.2f : -0.25f);
             return Palette.Wine[Math.Clamp((int)light, 0, 2)];
         }
     }
@@ -132,8 +141,9 @@ internal static class ShopFurniture
                 if (corner < 4) continue;
                 var outer = across == 0 || down == 0 || corner == 4;
                 var bevel = across == 1 || down == 1 || corner == 5;
+                var line = (across == 4 || down == 4) && across >= 4 && down >= 4 && corner > 9;
                 var lit = y - top < 4 || x < 4;
-                tag[x, y] = outer ? Ink : bevel ? Palette.Brass[lit ? 5 : 2] : y > height - 5 ? Color32.Hex("CC9C4E") : Color32.Hex("DDB062");
+                tag[x, y] = outer ? Ink : Palette.Parchment[bevel ? lit ? 5 : 1 : line ? 2 : y > height - 5 ? 3 : 4];
             }
         }
         foreach (var x in new[] { 14, width - 16 })
