@@ -123,7 +123,7 @@ internal static class TablePainter
                 var ends = 24 - (line == 8 ? 22 : Hash.Between(0, 7, line, 5));
                 var written = line is >= 0 and < 9 && (int)MathF.Floor(down + 31) % 6 == 0 && across > -24 && across < ends && Hash.Share((int)MathF.Floor(across / 3 + 40), line) > 0.16f;
                 var fold = MathF.Abs(down + 2) < 0.6f;
-                table.Put(column, row, Palette.Parchment[edge ? 0 : written ? 1 : fold ? 2 : lit ? 5 : 4 - (across + down > 42 ? 1 : 0)]);
+                table.Put(column, row, Palette.Parchment[edge ? 0 : written ? 1 : fold ? 2 : lit ? 4 : across + down > 38 ? 2 : 3]);
             }
         }
         table.Stamp(x + 10, y + 17, """
