@@ -36,9 +36,9 @@ public sealed partial class Node
 
     public Node? Parent { get; private set; }
 
-    public IReadOnlyList<Node> Children => _children;
+    public Members<Node> Children => new(_children);
 
-    public IReadOnlyList<Component> Components => _components;
+    public Members<Component> Components => new(_components);
 
     /// <summary>True from the moment of destruction on, although it takes effect at the frame's end.</summary>
     public bool IsGone { get; private set; }

@@ -10,7 +10,7 @@ namespace Engine;
 public static class Resources
 {
     private static readonly ConcurrentDictionary<string, Texture> Textures = new();
-    private static readonly ConcurrentDictionary<string, Sprite> Sprites = new();
+    private static readonly ConcurrentDictionary<(string Path, Vector2 Pivot), Sprite> Sprites = new();
     private static readonly ConcurrentDictionary<string, JoinedPictures> Joined = new();
     private static readonly HashSet<string> ToJoin = [];
 
@@ -24,11 +24,11 @@ public static class Resources
     /// <summary>By path without ending: <c>"Pieces/White/Pawn"</c>.</summary>
     public static Texture Texture(string path) => Textures.GetOrAdd(path, LoadTexture);
 
-    public static Sprite Sprite(string path) => Sprites.GetOrAdd(path, name => Cut(name, new Vector2(0.5f)));
+    public static Sprite Sprite(string path) => Sprite(path, new Vector2(0.5f));
 
     /// <summary>A whole picture with its anchor; the same picture may be asked for with different ones.</summary>
     public static Sprite Sprite(string path, Vector2 pivot) =>
-        Sprites.GetOrAdd($"{path}@{pivot.X},{pivot.Y}", _ => Cut(path, pivot));
+        Sprites.GetOrAdd((path, pivot), static key => Cut(key.Path, key.Pivot));
 
     /// <summary>Has the sprites of a folder's pictures share one texture. For small pictures that are often drawn side by side; say it before the first is asked for.</summary>
     public static void Join(params ReadOnlySpan<string> folders)

@@ -124,13 +124,17 @@ public sealed class BoardStorm : Component
     {
         if (_picture == null || GameController.instance?.boardRenderer is not { } board || !board.Exists()) return;
         var area = board.Area;
-        if (_picture.Reach.Size == area.Size && Node.Position2 == area.Center) return;
+        if (_picture.Reach.Size != area.Size || Node.Position2 != area.Center) Cover(_picture, area);
+    }
+
+    private void Cover(MeshDrawing picture, Area area)
+    {
         Node.Position2 = area.Center;
-        _picture.Reach = Area.Around(Vector2.Zero, area.Size);
-        var repeats = area.Size * Sprite.ArtPixelsPerUnit / _picture.Texture.Width;
-        _picture.Fill = mesh => mesh.Quad(_picture.Reach, new Vector4(0, 0, repeats.X, repeats.Y), Color32.White);
-        _picture.MarkDirty();
-        _picture.Values.Set("_BoardRect", new Vector4(area.X, area.Y, area.Max.X, area.Max.Y));
+        picture.Reach = Area.Around(Vector2.Zero, area.Size);
+        var repeats = area.Size * Sprite.ArtPixelsPerUnit / picture.Texture.Width;
+        picture.Fill = mesh => mesh.Quad(picture.Reach, new Vector4(0, 0, repeats.X, repeats.Y), Color32.White);
+        picture.MarkDirty();
+        picture.Values.Set("_BoardRect", new Vector4(area.X, area.Y, area.Max.X, area.Max.Y));
     }
 
     private void Show()

@@ -7,7 +7,15 @@ public sealed partial class GameController
 {
     private BoardPosition? _versusFallenKing;
 
-    public Figure? VersusKing(PlayerSide side) => _gameState?.figures.Find(figure => figure.type == FigureType.King && figure.side == side && !figure.eaten);
+    public Figure? VersusKing(PlayerSide side)
+    {
+        if (_gameState == null) return null;
+        foreach (var figure in _gameState.figures)
+        {
+            if (figure.type == FigureType.King && figure.side == side && !figure.eaten) return figure;
+        }
+        return null;
+    }
 
     /// <summary>A king that would lose a heart instead of falling.</summary>
     public bool SparesVersusKing(Figure figure) =>

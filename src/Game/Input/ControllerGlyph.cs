@@ -8,7 +8,7 @@ namespace Game;
 public sealed class ControllerGlyph : Component
 {
     private IFocusable? _parentFocusable;
-    private Sprite? _shown;
+    private ControllerType? _pad;
 
     public GamepadInputManager.ButtonType buttonType;
 
@@ -60,7 +60,11 @@ public sealed class ControllerGlyph : Component
     protected override void OnUpdate()
     {
         var visible = IsShowing && (buttonType != GamepadInputManager.ButtonType.Confirm || ShowUnfocused || IsFocused);
-        if (visible && GamepadInputManager.Instance?.GetButtonSprite(buttonType) is { } sprite && sprite != _shown) Picture = sprite;
+        if (visible && GamepadInputManager.Instance is { } pads && pads.CurrentControllerType != _pad)
+        {
+            _pad = pads.CurrentControllerType;
+            Picture = pads.GetButtonSprite(buttonType);
+        }
         if (Get<Image>() is { } image) image.Enabled = visible;
         else if (Get<SpriteDrawing>() is { } drawing) drawing.Enabled = visible;
         if (!visible || !targetButton.Exists()) return;
@@ -73,7 +77,6 @@ public sealed class ControllerGlyph : Component
     {
         set
         {
-            _shown = value;
             if (Get<Image>() is { } image) image.Sprite = value;
             else if (Get<SpriteDrawing>() is { } drawing) drawing.Sprite = value;
         }

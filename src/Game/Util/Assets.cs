@@ -6,8 +6,17 @@ namespace Game;
 /// <summary>Which picture belongs to which thing of the rules. Views ask here and never spell a path of a piece, card or collectable.</summary>
 public static class Assets
 {
+    // Asked for at every redraw of every piece, and in some frames.
+    private static readonly Dictionary<(FigureType, PlayerSide), Sprite> Figures = [];
+
     /// <summary>A piece of a side, standing with its lowest row on its cell's last row.</summary>
-    public static Sprite Figure(FigureType type, PlayerSide side) => type switch
+    public static Sprite Figure(FigureType type, PlayerSide side)
+    {
+        if (!Figures.TryGetValue((type, side), out var sprite)) Figures[(type, side)] = sprite = FindFigure(type, side);
+        return sprite;
+    }
+
+    private static Sprite FindFigure(FigureType type, PlayerSide side) => type switch
     {
         <= FigureType.King or FigureType.Pony => OnCell($"Pieces/{(side == PlayerSide.None ? PlayerSide.Black : side)}/{type}"),
         FigureType.DogTreat => OnCell("Pieces/DogBone"),
