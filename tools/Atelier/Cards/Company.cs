@@ -136,14 +136,15 @@ internal static class Company
         return Backdrop.Rings("1C1A44 34387C 6474B0 A8B8C8 F0E8C8", 30, 31, 9).Set(watch, 30, 35, 1.04f, 0);
     }
 
+    /// <summary>Two friends trade places.</summary>
     private static Bitmap Dance()
     {
         var picture = Backdrop.Rays("2A1440 54245C 9C3C74 E8788C FFC8A8", 30, 26, 12, 11, 0.3f);
-        foreach (var (x, y) in new[] { (4, 8), (51, 33) }) picture.Stamp(x, y, "..wwww/..w..w/..w..w/..w..w/www.www/ww..ww.", ('w', Color32.Hex("FFF0D8")));
-        var couple = new Model()
-            .Add(Piece.Queen.Model(Side.White).Reshape(solid => Tilt(Move(Scale(solid, 0.86f), -10, 0), -9, -10)))
-            .Add(Piece.King.Model(Side.Black).Reshape(solid => Tilt(Move(Scale(solid, 0.82f), 12, 0, 5), 9, 12)));
-        return picture.Set(couple, 29, 52, 1.02f, 12);
+        Color32 light = Color32.Hex("FFF0D8"), ink = Color32.Hex("2A1440");
+        picture.Arrow(28, 19, 15, 14, 0.86f, 0.53f, light, ink);
+        picture.Set(Piece.Queen.Model(Side.White), 42, 50, 0.82f, 12).Set(Piece.Rook.Model(Side.White), 15, 50, 0.84f, 12);
+        picture.Arrow(28, 45, 17, 9, 0.44f, 0.07f, light, ink);
+        return picture;
     }
 
     /// <summary>A mirror ball, painted tile by tile: each tile takes one tone from the direction it faces.</summary>

@@ -98,10 +98,10 @@ internal static class Personas
     {
         const int border = 30;
         var picture = new Bitmap(Backdrop.Width, Backdrop.Height);
-        picture.Fill(0, 0, border, 58, Palette.LightCell[4]);
-        picture.Fill(border, 0, 31, 58, Color32.Hex("3A3050"));
-        picture.Fill(0, 50, border, 8, Palette.LightCell[2]);
-        picture.Fill(border, 50, 31, 8, Color32.Hex("241C34"));
+        picture.Fill(0, 0, border, 58, Palette.RoyalBlue[3]);
+        picture.Fill(border, 0, 31, 58, Palette.Wine[2]);
+        picture.Fill(0, 50, border, 8, Palette.RoyalBlue[2]);
+        picture.Fill(border, 50, 31, 8, Palette.Wine[1]);
 
         Bitmap home = Clerk(Side.White), away = Clerk(Side.Black);
         for (var y = 0; y < picture.Height; y++)

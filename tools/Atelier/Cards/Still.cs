@@ -63,6 +63,24 @@ internal static class Still
             return picture;
         }
 
+        /// <summary>A bowed arrow along an ellipse, between two angles in turns: 0 is right, a quarter is down.</summary>
+        public void Arrow(float x, float y, float radiusX, float radiusY, float from, float to, Color32 light, Color32 ink)
+        {
+            var arrow = new Bitmap(picture.Width, picture.Height);
+            Vector2 At(float turn) => new(x + radiusX * MathF.Cos(turn * MathF.Tau), y + radiusY * MathF.Sin(turn * MathF.Tau));
+            for (var share = 0f; share <= 1; share += 0.01f)
+            {
+                var point = At(from + (to - from) * share);
+                arrow.Ellipse(point.X, point.Y, 1.5f, 1.5f, light);
+            }
+            var end = At(to);
+            var way = Vector2.Normalize(end - At(to - (to - from) * 0.12f));
+            var aside = new Vector2(-way.Y, way.X);
+            Vector2 tip = end + way * 6, left = end + aside * 4.6f, right = end - aside * 4.6f;
+            arrow.Fill(new Shape(tip.X, tip.Y).Line(left.X, left.Y).Line(right.X, right.Y), light);
+            picture.Draw(arrow.Outline(ink), 0, 0);
+        }
+
         /// <summary>Smoke of overlapping puffs: one dark edge round all, light towards the upper left.</summary>
         public void Puffs(Ramp ramp, params ReadOnlySpan<(float X, float Y, float Radius)> puffs)
         {

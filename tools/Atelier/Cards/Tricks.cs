@@ -47,26 +47,16 @@ internal static class Tricks
     }
 
     /// <summary>A mirror that keeps the card it has seen.</summary>
+    /// <summary>A card leaves, and what one remembers of it comes back.</summary>
     private static Bitmap Memory()
     {
-        Solid Oval(Solid solid) => point => solid(point with { Y = point.Y * 0.9f });
-        var glass = Cloth(new Ramp("2A4E8A 4B8BC4 86C6E6 A8D8EC C8EEF4 FFFFFF"));
-        var mirror = new Model()
-            .Add(Gold,
-                Oval(Ring(Axis.Z, 0, 0, 0, 15.6f, 2.5f)),
-                Melt(1.5f, Sphere(0, -19.5f, 0, 3.6f), Rod(new(0, -21, 0), new(0, -31, 0), 2, 2.4f), Sphere(0, -33, 0, 3)))
-            .Add(glass, Oval(Cylinder(Axis.Z, 0, 0, -0.5f, 15, 0.6f)))
-            .Add(Jewel(Palette.Garnet), Sphere(0, -19.5f, 3, 2.2f))
-            .Reshape(solid => Tilt(solid, -38));
-        var picture = Backdrop.Rings("241A48 42307A 7858A8 B898C8 F0D8D8", 33, 22, 10)
-            .Set(mirror, 34, 23, 1.08f, 0)
-            .Set(Card(7.4f, 10.2f, solid => Tilt(solid, 10)), 33, 23, 1, 0);
-        for (var step = 0; step < 9; step++)
-        {
-            picture.Fill(22 + step, 20 - step, 2, 1, Feather[5]);
-            if (step is > 2 and < 8) picture.Put(22 + step, 23 - step, Color32.Hex("E8FBFF"));
-        }
-        return picture;
+        var picture = Backdrop.Rings("241A48 42307A 7858A8 B898C8 F0D8D8", 30, 28, 10);
+        var played = new Bitmap(Backdrop.Width, Backdrop.Height).Set(Card(10, 14, solid => Tilt(solid, -14)), 41, 25, 1.1f, 0);
+        var remembered = new Bitmap(Backdrop.Width, Backdrop.Height).Set(Card(10, 14, solid => Tilt(solid, 12)), 19, 34, 1.1f, 0);
+        picture.Draw(played, 0, 0);
+        picture.Draw(remembered.Recolour(new Ramp("1E3A6C 3C78A8 6CB4D4 A8E4F0 F0FFFF"), 0.1f, 0.24f, 0.42f, 0.7f), 0, 0);
+        picture.Arrow(31, 22, 19, 17, -0.12f, -0.42f, Color32.Hex("FFF4D8"), Color32.Hex("241A48"));
+        return picture.Glint(7, 50, 2, Feather[5], Feather[5]).Glint(33, 51, 2, Feather[5], Feather[5]);
     }
 
     private static Bitmap Fold()
