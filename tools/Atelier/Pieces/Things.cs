@@ -14,23 +14,24 @@ internal static class Things
     public static Model Wall()
     {
         var model = new Model();
-        var stone = new Finish(Palette.Stone) { Steps = [0.10f, 0.28f, 0.46f, 0.64f, 0.86f], Ink = StoneInk, Gloss = 0.15f, Edge = 0.35f };
+        var stone = new Finish(Palette.Stone) { Steps = [0.10f, 0.28f, 0.46f, 0.64f, 0.86f], Ink = StoneInk, Gloss = 0.15f, Edge = 0.35f, Sky = 0.42f };
+        Finish weathered = stone with { Bias = -0.16f }, pale = stone with { Bias = 0.12f };
         var moss = new Finish(Palette.Moss) { Steps = [0.2f, 0.45f, 0.7f], Ink = StoneInk };
         var joints = new Finish(new Ramp("26131F 43273A 5C3743")) { Steps = [0.35f, 0.7f], Ink = StoneInk };
 
-        float[][] rows = [[12, 13, 12], [6, 12.5f, 12.5f, 6]];
+        float[][] rows = [[12.5f, 13, 12.5f], [6.4f, 12.6f, 12.6f, 6.4f]];
         for (var row = 0; row < 4; row++)
         {
-            var x = -18.5f;
+            var x = -19f;
             foreach (var width in rows[row % 2])
             {
-                model.Add(stone, Box(x + width / 2, row * 7.2f + 3.6f, Hash.Share(row, (int)x) * 0.9f, width / 2 - 0.35f, 3.35f, 7, 1));
+                model.Add((((int)x * 3 + row * 5 + 90) % 7) switch { 0 or 4 => weathered, 2 => pale, _ => stone }, Box(x + width / 2, row * 7.2f + 3.6f, Hash.Share(row, (int)x) * 0.9f, width / 2 - 0.35f, 3.35f, 7, 1));
                 x += width;
             }
         }
-        foreach (var x in new[] { -13.4f, 0, 13.4f }) model.Add(stone, Box(x, 32.6f, 0, 5, 3.9f, 7.3f, 1.1f));
+        foreach (var x in new[] { -14.3f, 0, 14.3f }) model.Add(stone, Box(x, 32.4f, 0, 4.6f, 4.1f, 7.6f, 0.8f));
         model.Add(joints, Box(0, 14, 0, 17.6f, 14, 6));
-        model.Add(moss, Ellipsoid(-14, 1, 7.6f, 5, 2.8f, 2.2f), Ellipsoid(-8.5f, 0.4f, 8, 4, 1.8f, 2), Ellipsoid(12.5f, 36.4f, 3, 4, 1.4f, 3.4f), Ellipsoid(15.4f, 33.5f, 6, 1.9f, 3.2f, 2.2f));
+        model.Add(moss, Ellipsoid(-13.6f, 2, 6.8f, 5, 2.2f, 1.2f), Ellipsoid(-8.5f, 1.5f, 6.8f, 4, 1.5f, 1.2f), Ellipsoid(15.4f, 1.6f, 6.8f, 3, 1.6f, 1.2f));
         return model;
     }
 
