@@ -15,6 +15,8 @@ public static class GameScenes
         Scenes.Register(MainMenuScene.Name, MainMenuScene.Build);
         Scenes.Register(LoadingScreen.SceneName, LoadingScreen.Build);
         Scenes.Register(GameScene.Name, GameScene.Build);
+        Scenes.Register(ScrollHintScene.Name, ScrollHintScene.Build);
+        Scenes.Register(CreditsScene.Name, CreditsScene.Build);
         Scenes.Register(AscensionScene.Name, AscensionScene.Build);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Tutorial;
 using Game.UI;
@@ -70,6 +71,22 @@ public class RoadTests
         visitor.Click("Leave shop");
         visitor.WaitFor("The new run", () => GameController.instance!.IsRunningGame());
         Assert.Equal(FigureType.Pawn, GameController.instance!.GetGameState()!.GetFigureAtPosition(new BoardPosition(4, 1))?.type);
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void Whoever_ends_without_the_scroll_reads_on_to_the_credits_and_back_to_the_menu()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        SceneChange.To(ScrollHintScene.Name);
+        visitor.WaitForScene(ScrollHintScene.Name);
+        visitor.WaitFor("The credits", () =>
+        {
+            Input.InjectClick(new Vector2(400, 300));
+            return Scenes.Name == CreditsScene.Name;
+        });
+        visitor.WaitForScene(MainMenuScene.Name);
         Assert.Empty(visitor.Errors);
     }
 

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Game.UI.Credits;
+
+namespace Game;
+
+/// <summary>Who made this, who played in it, and thanks.</summary>
+public static class CreditsScene
+{
+    public const string Name = "Credits";
+
+    private const int PortraitsInARow = 5;
+
+    public static void Build()
+    {
+        HallBackground.Build();
+        Soundtrack.menu.Make();
+        var overlay = Curtain.Create();
+        var canvas = Widgets.AddCanvas("Slides", 0).Node;
+        List<Node> slides = [];
+        Node AddSlide(string name, float seconds)
+        {
+            var slide = canvas.AddRect(name).Node;
+            slide.AddImage("Shade", color: CourtTheme.Ink.WithAlpha(0.82f));
+            slide.Add(new SimpleSlide { overlay = overlay, durationSeconds = seconds });
+            slides.Add(slide);
+            return slide;
+        }
+
+        var title = AddSlide("Title", 2.5f);
+        var logo = title.AddImage("Logo", Resources.Sprite("Scenes/Menu/Logo"));
+        logo.Rect.Pin(Alignment.Center, new Vector2(0, 100), logo.NativeSize);
+        AddLine(title, "Game by", "credits_game_by", 20, -50, CourtTheme.Muted);
+        AddLine(title, "Maker", "", 40, -96, CourtTheme.Paper, heading: true).Text = "ORRINVALE";
+
+        foreach (var cast in Enum.GetValues<Character>().Chunk(PortraitsInARow)) AddCast(AddSlide("The court", 3.5f), cast);
+        AddLine(AddSlide("Thanks", 2.5f), "Thanks", "credits_thanks", 40, 0, CourtTheme.Paper, heading: true);
+        new Node("Credits").Add(new Credits { slides = slides });
+    }
+
+    private static void AddCast(Node slide, Character[] cast)
+    {
+        for (var i = 0; i < cast.Length; i++)
+        {
+            var x = (i - (cast.Length - 1) / 2f) * 244;
+            // On stage she wears whose face she likes; here it is her own.
+            var face = cast[i] == Character.MimicQueen ? "Portraits/mimicQueen/original" : Characters.Avatar(cast[i]);
+            var portrait = slide.AddImage("Portrait", Resources.Sprite($"{face}/default"));
+            portrait.Rect.Pin(Alignment.Center, new Vector2(x, 30), portrait.NativeSize);
+            var name = slide.AddLabel("Name", Characters.NameKey(cast[i]), 20);
+            name.Rect.Pin(Alignment.Center, new Vector2(x, -112), new Vector2(236, 28));
+            (name.Color, name.Wraps, name.MinimumSize) = (CourtTheme.Brass, false, 14);
+        }
+    }
+
+    private static Label AddLine(Node slide, string name, string key, float size, float y, Color color, bool heading = false)
+    {
+        var label = slide.AddLabel(name, key, size, heading);
+        label.Rect.Pin(Alignment.Center, new Vector2(0, y), new Vector2(1100, size + 12));
+        label.Color = color;
+        return label;
+    }
+}
