@@ -105,7 +105,7 @@ public sealed partial class GameController
         }
         var moves = state.preparedAiMove!.moves;
         state.preparedAiMove = null;
-        await Task.WhenAll(moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false)));
+        await Interactions.WithoutLocks(() => Task.WhenAll(moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false))));
         if (!StillIn(state)) return;
         await OnFinishAiTurn(passTurn: false);
         state.isWhiteTurn = true;

@@ -12,6 +12,7 @@ public static class Interactions
 
     private static readonly HashSet<string> locks = [];
     private static bool currentlyLocked;
+    private static readonly AsyncLocal<bool> _lockless = new();
     private static long _lastAnonymous;
 
     public static bool uxLocked
@@ -40,9 +41,21 @@ public static class Interactions
 
     public static async Task LockingUxAsync(string lockID, Func<Task> block)
     {
+        if (_lockless.Value)
+        {
+            await block();
+            return;
+        }
         locks.Add(lockID);
         try { await block(); }
         finally { Release(lockID); }
+    }
+
+    /// <summary>For what happens while the player goes on playing: the locks that the block would take for its own time are not taken.</summary>
+    public static async Task WithoutLocks(Func<Task> block)
+    {
+        _lockless.Value = true;
+        await block();
     }
 
     /// <summary>For screens that are open between two calls; each has a name of its own, so that none frees what another one holds.</summary>
