@@ -15,8 +15,8 @@ internal sealed class JoinedPictures
     {
         // Rows from the highest pictures to the lowest, each picture with a border of one pixel.
         var (x, y, row) = (0, 0, 0);
-        var pictures = Directory.GetFiles(Resources.PathOf(folder), "*.png").Select(file => (file, size: SizeOf(file))).Where(picture => picture.size.Width is > 0 and < Width);
-        foreach (var (file, (width, height)) in pictures.OrderByDescending(picture => picture.size.Height).ThenBy(picture => picture.file, StringComparer.Ordinal))
+        var pictures = Directory.GetFiles(Resources.PathOf(folder), "*.png").Select(Picture.Of).OfType<Picture>().Where(picture => picture.Width + 2 <= Width);
+        foreach (var (file, width, height) in pictures.OrderByDescending(picture => picture.Height).ThenBy(picture => picture.File, StringComparer.Ordinal))
         {
             if (x + width + 2 > Width) (x, y, row) = (0, y + row, 0);
             row = Math.Max(row, height + 2);
@@ -24,14 +24,7 @@ internal sealed class JoinedPictures
             x += width + 2;
         }
         _texture = new Texture(Width, y + row, folder, () => Paint(y + row));
-        if (Graphics.Draws) _texture.Prepare();
-    }
-
-    /// <summary>Nothing for a damaged file, which then gets a texture of its own and a line in the log.</summary>
-    private static (int Width, int Height) SizeOf(string file)
-    {
-        try { return Png.SizeOf(file); }
-        catch (Exception error) when (error is IOException or InvalidDataException) { return default; }
+        if (Graphics.Draws && _places.Count > 0) _texture.Prepare();
     }
 
     /// <summary>Null for what is not among them.</summary>
@@ -51,5 +44,22 @@ internal sealed class JoinedPictures
             }
         }
         return all;
+    }
+
+    private sealed record Picture(string File, int Width, int Height)
+    {
+        /// <summary>Nothing for a damaged file, which then gets a texture of its own and a line in the log.</summary>
+        public static Picture? Of(string file)
+        {
+            try
+            {
+                var (width, height) = Png.SizeOf(file);
+                return new Picture(file, width, height);
+            }
+            catch (Exception error) when (error is IOException or InvalidDataException)
+            {
+                return null;
+            }
+        }
     }
 }
