@@ -24,6 +24,7 @@ public static class MainMenuScene
         version.Rect.Pin(Alignment.BottomRight, new Vector2(-12, 10), new Vector2(200, 20));
         HideDeveloperMode(canvas);
         canvas.AddRect("Main Menu").Node.Add(new MainMenu { Logo = logo.Node });
+        Rehearsal.Begin();
     }
 
     /// <summary>Behind the version, where nobody clicks ten times by chance.</summary>
