@@ -51,7 +51,7 @@ public sealed partial class HandRenderer : Component
             {
                 view.ShowAsActive();
             }
-            else if (gameState.actionPoints >= card.actionPointCost && card.handler?.Applicable(context) == true)
+            else if (gameState.actionPoints >= card.actionPointCost && card.handler is { } handler && handler.Applicable(context) && HasTarget(handler, context))
             {
                 view.ShowAsIdle();
                 _hasPlayableCards = true;
@@ -63,6 +63,10 @@ public sealed partial class HandRenderer : Component
         }
         RefreshGlyphs();
     }
+
+    /// <summary>Without a piece to aim at, a card would only lie on the stage until it is taken back.</summary>
+    private static bool HasTarget(CardHandler handler, CardHandler.Context context) =>
+        handler.FirstFigureTarget(context) is not { } filter || context.HasTarget(filter);
 
     private void AddCard(Card card)
     {
