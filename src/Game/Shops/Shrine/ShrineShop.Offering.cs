@@ -23,7 +23,7 @@ public sealed partial class ShrineShop
     {
         _powerup = PowerupRenderer.Create(_spawnPoint, type, _session.GetAvailableMoney() >= item.price);
         _offering = _powerup.Node;
-        _powerup.onClick = () => Buy(item, _powerup).Forget();
+        _powerup.onClick = _take = () => Buy(item, _powerup).Forget();
     }
 
     private void OfferScroll(ShopItem item)
@@ -31,7 +31,7 @@ public sealed partial class ShrineShop
         var scroll = Button3D.Create(_spawnPoint, "Escape Scroll", _spawnPoint.Position2, Resources.Sprite("UI/MobileShopArt/EscapeScroll"), SortingLayer.Default);
         _offering = scroll.Node;
         _offering.Add(new Tooltipable { titleKey = "scroll_of_escape_title", descriptionKey = "scroll_of_escape_description" });
-        scroll.onClick = () => TakeScroll(item);
+        scroll.onClick = _take = () => TakeScroll(item);
     }
 
     private bool MayBuy => _acceptingInput && !_purchasing && !Interactions.uxLocked;
@@ -100,5 +100,16 @@ public sealed partial class ShrineShop
             Tween.Run(FlashSeconds, t => drawing.Color = Color.Lerp(warning, own, t), Ease.InOutCubic, _priceTag).Repeat(2, pingPong: true);
         }
         Scenes.Find<AudioFx>()?.OnError();
+    }
+
+    /// <summary>As in the other shops, a click on the price buys.</summary>
+    private sealed class PricePlate : Component, IPointerClick
+    {
+        public required Action Clicked { get; init; }
+
+        public void OnPointerClick(PointerEvent pointer)
+        {
+            if (pointer.Button == PointerButton.Left) Clicked();
+        }
     }
 }

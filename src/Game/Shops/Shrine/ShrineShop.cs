@@ -22,6 +22,7 @@ public sealed partial class ShrineShop : Component
     private IShopSession _session = null!;
     private Node? _offering;
     private PowerupRenderer? _powerup;
+    private Action? _take;
     private bool _acceptingInput, _purchasing;
 
     protected override void OnCreated()
@@ -34,7 +35,9 @@ public sealed partial class ShrineShop : Component
 
         _priceTag = Lay("Price Tag", 0, -48);
         _priceTag.Add(new SortingGroup());
-        _priceTag.Add(new SpriteDrawing { Sprite = MobileShopArt.priceTag });
+        var plate = _priceTag.Add(new SpriteDrawing { Sprite = MobileShopArt.priceTag });
+        _priceTag.Add(new BoxArea { Size = plate.Bounds.Size, Drawing = plate });
+        _priceTag.Add(new PricePlate { Clicked = () => _take?.Invoke() });
         new Node("Gem", _priceTag) { LocalPosition = new Vector3(-12 / Sprite.ArtPixelsPerUnit, 0, 0) }.Add(new SpriteDrawing { Sprite = MobileShopArt.mana, Order = 1 });
         _price = new Node("Price", _priceTag) { LocalPosition = new Vector3(7 / Sprite.ArtPixelsPerUnit, 0, 0) }.Add(new WorldText { Order = 1, Size = new Vector2(1, 0.4f) });
         (_price.Font, _price.Wraps) = (Font.Heading, false);
@@ -81,7 +84,7 @@ public sealed partial class ShrineShop : Component
         }
         await WalkTo(camera, home);
         _offering.OrNull()?.Destroy();
-        (_offering, _powerup) = (null, null);
+        (_offering, _powerup, _take) = (null, null, null);
         foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = Color.White;
         _price.Color = PriceInk;
     }
