@@ -20,6 +20,7 @@ public sealed class GameOverOverlay : Component
     private ResultPresentation _presentation = null!;
     private Button? _rush;
     private Label _exitText = null!;
+    private bool _asks;
 
     public bool Won { get; init; }
 
@@ -50,10 +51,29 @@ public sealed class GameOverOverlay : Component
 
     private Button Add(string name, string key, Decision decision)
     {
-        var button = Node.AddButton(name, key, () => _decision.TrySetResult(decision));
+        var button = Node.AddButton(name, key, () => Decide(decision).Forget());
         button.Add(new ResultButton { Outcome = _presentation, Won = Won, Primary = _buttons.Count == 0 });
         _buttons.Add(button);
         return button;
+    }
+
+    /// <summary>Whoever leaves the campaign after a victory pays with the deck, which nobody expects of a button that saves.</summary>
+    private async Task Decide(Decision decision)
+    {
+        if (_asks) return;
+        if (decision == Decision.Exit && Won && GameArguments.gameMode == GameArguments.Mode.Story)
+        {
+            _asks = true;
+            try
+            {
+                if (!await PopupDialogue.Confirmation(Localization.GetString("confirmation_leave_victory_title"), Localization.GetString("confirmation_leave_victory_message"), Node)) return;
+            }
+            finally
+            {
+                _asks = false;
+            }
+        }
+        _decision.TrySetResult(decision);
     }
 
     protected override void OnEnabled()
