@@ -2,37 +2,46 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The effects of cards that last for some turns, and their pills.</summary>
-public sealed partial class ActiveEffectsManager : Component
+/// <summary>The effects of cards that last for some turns, each with its pill at the table's edge.</summary>
+public sealed class ActiveEffectsManager : Component
 {
-    private readonly List<ActiveEffect> _effects = [];
+    public PillLayout pillLayout = null!;
 
-    /// <param name="Turns">Left to run; null for an effect that waits for something else.</param>
-    public sealed record ActiveEffect(string Id, Card Card, int? Turns);
+    private readonly Dictionary<string, ActiveEffect> _activeEffects = [];
+    private readonly Dictionary<string, CardPillRenderer> _effectPills = [];
 
-    /// <summary>In the order in which they began.</summary>
-    public IReadOnlyList<ActiveEffect> Effects => _effects;
+    /// <param name="TurnsRemaining">Null for an effect that waits for something else.</param>
+    public sealed record ActiveEffect(Card Card, int? TurnsRemaining);
 
+    protected override void OnCreated() => pillLayout = Node.GetOrAdd<PillLayout>();
+
+    /// <summary>One that is registered under the same name makes room for it.</summary>
     public void RegisterEffect(string effectId, Card card, int? turnsRemaining)
     {
-        _effects.RemoveAll(effect => effect.Id == effectId);
-        _effects.Add(new ActiveEffect(effectId, card, turnsRemaining));
+        RemoveEffect(effectId).Forget();
+        _activeEffects[effectId] = new ActiveEffect(card, turnsRemaining);
+        _effectPills[effectId] = CardPillRenderer.Create(Node, card, turnsRemaining);
+        pillLayout.Refresh();
     }
 
     /// <summary>The effect is over at once; the task ends when its pill has gone.</summary>
     public Task RemoveEffect(string effectId)
     {
-        _effects.RemoveAll(effect => effect.Id == effectId);
-        return Task.CompletedTask;
+        _activeEffects.Remove(effectId);
+        return _effectPills.Remove(effectId, out var pill) && pill.Exists() ? pill.Disappear() : Task.CompletedTask;
     }
 
     public void UpdateEffectTurns(string effectId, int turnsRemaining)
     {
-        var index = _effects.FindIndex(effect => effect.Id == effectId);
-        if (index >= 0) _effects[index] = _effects[index] with { Turns = turnsRemaining };
+        if (!_activeEffects.TryGetValue(effectId, out var effect)) return;
+        _activeEffects[effectId] = effect with { TurnsRemaining = turnsRemaining };
+        if (_effectPills.TryGetValue(effectId, out var pill)) pill.Render(effect.Card, turnsRemaining);
     }
 
-    public bool IsEffectActive(string effectId) => _effects.Exists(effect => effect.Id == effectId);
+    public bool IsEffectActive(string effectId) => _activeEffects.ContainsKey(effectId);
 
-    public void ClearAllEffects() => _effects.Clear();
+    public void ClearAllEffects()
+    {
+        foreach (var effectId in _activeEffects.Keys.ToList()) RemoveEffect(effectId).Forget();
+    }
 }
