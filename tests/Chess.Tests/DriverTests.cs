@@ -79,6 +79,19 @@ public class DriverTests
         Assert.Contains("info string", lines);
     }
 
+    [Theory]
+    [InlineData("go depth 3")]
+    [InlineData("go nodes 500")]
+    [InlineData("go movetime 20")]
+    public void Answers_when_it_has_thought_as_far_as_it_was_told(string go)
+    {
+        var output = new StringWriter();
+        using var engine = new EngineUCI(output);
+        engine.ReceiveCommand("position startpos");
+        engine.ReceiveCommand(go);
+        Assert.True(SpinWait.SpinUntil(() => { lock (output) return output.ToString().Contains("bestmove"); }, TimeSpan.FromSeconds(10)));
+    }
+
     [Fact]
     public async Task An_outside_engine_cannot_hold_up_the_game()
     {

@@ -78,6 +78,7 @@ public sealed class EngineUCI(TextWriter output, OpeningBook? book = null, TextW
     {
         var limit = Number("movetime") is { } time ? SearchLimit.Milliseconds(time)
             : Number("nodes") is { } nodes ? SearchLimit.Positions(nodes)
+            : Number("depth") is { } plies ? SearchLimit.Plies(plies)
             : Number("wtime") is null && Number("btime") is null ? SearchLimit.None()
             : SearchLimit.Milliseconds(_player.ChooseThinkTime(Number("wtime") ?? 0, Number("btime") ?? 0, Number("winc") ?? 0, Number("binc") ?? 0));
         var move = await _player.StartThinking(limit).ConfigureAwait(false);

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Chess.Core;
 
 /// <summary>
-/// How long one search may go on: until a moment, or, where the same seed must always give the same moves, for a number of positions.
+/// How long one search may go on: until a moment, to a depth or, where the same seed must always give the same moves, for a number of positions.
 /// Any thread may end it sooner; a limit serves one search, so a late word never ends the next.
 /// </summary>
 public sealed class SearchLimit
@@ -18,6 +18,9 @@ public sealed class SearchLimit
 
     public bool Reached => _reached;
 
+    /// <summary>How many plies deep the search may look.</summary>
+    public int Depth { get; private init; } = int.MaxValue;
+
     public static SearchLimit None() => new(long.MaxValue, long.MaxValue);
 
     /// <summary>
@@ -25,6 +28,8 @@ public sealed class SearchLimit
     /// </summary>
     public static SearchLimit Milliseconds(int milliseconds) =>
         new(Stopwatch.GetTimestamp() + milliseconds * Stopwatch.Frequency * 19 / 20_000, long.MaxValue);
+
+    public static SearchLimit Plies(int depth) => new(long.MaxValue, long.MaxValue) { Depth = Math.Max(depth, 1) };
 
     public static SearchLimit Positions(long positions) => new(long.MaxValue, positions);
 

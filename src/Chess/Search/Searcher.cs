@@ -82,7 +82,7 @@ public sealed class Searcher : IDisposable
 
     private void RunIterativeDeepening()
     {
-        for (var depth = 1; depth <= _searchDepth; depth++)
+        for (var depth = 1; depth <= Math.Min(_searchDepth, _limit.Depth); depth++)
         {
             _hasSearchedAtLeastOneMove = false;
             (_bestMoveThisIteration, _bestEvalThisIteration) = (Move.NullMove, 0);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Audio;
 using Game.Mobile;
 
 namespace Game.Hotseat;
@@ -26,7 +27,7 @@ public sealed class HotseatCardReveal : Component
             var reveal = canvas.Node.Add(new HotseatCardReveal { _canvas = canvas });
             var middle = reveal.OnCanvas(game.boardRenderer.Node.Position2) + new Vector2(0, 60);
             reveal.Build(card, owner, middle);
-            await reveal.Play(reveal.OnCanvas(from), middle, toHand ? reveal.OnCanvas(game.handRenderer.Node.Position2) : middle with { Y = -canvas.Size.Y });
+            await reveal.Play(game.audioFx, reveal.OnCanvas(from), middle, toHand ? reveal.OnCanvas(game.handRenderer.Node.Position2) : middle with { Y = -canvas.Size.Y });
         }
         finally
         {
@@ -58,7 +59,7 @@ public sealed class HotseatCardReveal : Component
         _card.Pin(Alignment.Center, size: CardSize);
     }
 
-    private async Task Play(Vector2 start, Vector2 middle, Vector2 end)
+    private async Task Play(AudioFx? audio, Vector2 start, Vector2 middle, Vector2 end)
     {
         for (var t = 0f; t < Rise; t += HotseatMatch.FrameTime)
         {
@@ -67,6 +68,7 @@ public sealed class HotseatCardReveal : Component
             await Wait.NextFrame(Lifetime);
         }
         Pose(middle, 1, 1);
+        audio?.OnCardDraw();
         for (var t = 0f; t < Hold && !_skipped; t += HotseatMatch.FrameTime) await Wait.NextFrame(Lifetime);
         for (var t = 0f; t < Leave; t += HotseatMatch.FrameTime)
         {

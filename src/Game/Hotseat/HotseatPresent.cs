@@ -85,7 +85,7 @@ public sealed class HotseatPresent : Component
         (Landed, _box.SortingLayer) = (false, SortingLayer.BoardOverlay);
         if (collected) PieceBurst.Alone(_game.Node, BoxCentre, PieceBurst.Recruit);
         else PieceMotionVfx.Crush(_game.Node, Node.Position2 - new Vector2(0, 0.33f), _game.boardRenderer.cellSize);
-        if (!collected) _game.audioFx?.OnFigureBlocked();
+        if (!collected) _game.audioFx?.OnFigureHit();
         for (var t = 0f; t < OpenSeconds; t += HotseatMatch.FrameTime)
         {
             var share = t / OpenSeconds;

@@ -62,7 +62,8 @@ public sealed partial class GameController
         if (!StillIn(state)) return;
         if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
         CheckForMate();
-        if (_runningGame)
+        // The verdict may just have fallen; no music starts over it.
+        if (BattleGoesOn)
         {
             if (state.gameStage == GameState.GameStage.Opening && IsMidgame()) OnMidgame();
             else if (state.gameStage == GameState.GameStage.Midgame && IsEndGame()) OnEndGame();

@@ -24,7 +24,7 @@ public sealed partial class FigureRenderer
         RecruitKind.Convert => new(PieceBurst.Convert, 0.3f, true, age =>
             new Feeling(2.6f * Wave(age - 0.14f, 0.3f), Stretch: 0.065f * Wave(age - 0.14f, 0.3f) - 0.045f * Wave(age - 0.44f, 0.22f))),
         RecruitKind.Contract => new(PieceBurst.Contract, 0.3f, true, age => new Feeling(Stretch: -0.06f * Wave(age - 0.2f, 0.27f))),
-        RecruitKind.Cure => new(PieceBurst.Cure, 0.46f, false, age => new Feeling(2 * Wave(age - 0.2f, 0.9f))),
+        RecruitKind.Cure => new(PieceBurst.Cure, 0.46f, true, age => new Feeling(2 * Wave(age - 0.2f, 0.9f))),
         _ => new(PieceBurst.Return, 0.3f, true, _ => default),
     };
 
