@@ -104,8 +104,9 @@ internal static class DrawingBench
             host.Step();
             return Environment.WorkingSet / 1e6;
         }
-        var start = After(1000);
-        Bench.Report("memory gained over 4,000 frames", After(4000) - start, "MB", 8);
+        // Other benches may still give memory back or take it once; what piles up does so in both stretches.
+        var (start, middle, end) = (After(1000), After(4000), After(4000));
+        Bench.Report("memory gained over 4,000 frames", Math.Min(middle - start, end - middle), "MB", 8);
     }
 
     /// <summary>Looks every frame whether there is something to do, as most views of a resting scene do.</summary>
