@@ -63,6 +63,30 @@ public class SearchTests
         Assert.Equal(CampaignBoard, board.CurrentFEN);
     }
 
+    [Fact]
+    public void Searches_on_after_any_number_of_quiet_moves()
+    {
+        // A game goes on beyond the fifty moves when nobody ends it; all its positions are kept.
+        var board = Board.CreateBoard("7k/8/8/8/8/8/8/K7 w - - 0 1");
+        for (var i = 0; i < 400; i++) board.MakeMove(MoveUtility.GetMoveFromUCIName(((string[])["a1a2", "h8h7", "a2a1", "h7h8"])[i % 4], board));
+        using var searcher = new Searcher(board, 1);
+        Assert.False(searcher.StartSearch(SearchLimit.Positions(5000)).IsNull);
+        Assert.Equal(0, searcher.BestEvalSoFar);
+    }
+
+    [Fact]
+    public void The_next_battle_gets_the_memory_of_the_last()
+    {
+        // Other tests may take it first, but not every time.
+        Assert.Contains(Enumerable.Range(0, 10), _ =>
+        {
+            new Searcher(Board.CreateBoard(), 1).Dispose();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            using var next = new Searcher(Board.CreateBoard(), 1);
+            return GC.GetAllocatedBytesForCurrentThread() - before < 1 << 20;
+        });
+    }
+
     [Theory]
     [InlineData(FenUtility.StartPositionFEN, 0)]
     [InlineData("4k3/8/8/8/8/8/8/4K1o1 b - - 0 1", 10_000)] // a pod outweighs everything

@@ -19,7 +19,7 @@ public sealed partial class BrannockAi : Ai, IDisposable
         public static readonly Pace Dance = new(50, 100, 5_000);
     }
 
-    private static readonly Lazy<OpeningBook?> Book = new(LoadBook);
+    private static readonly Lazy<OpeningBook?> Book = new(() => ReadBook(Resources.Text("Book.txt")));
 
     private static readonly Lazy<Task> Ready = new(() => Task.Run(() =>
     {
@@ -132,11 +132,12 @@ public sealed partial class BrannockAi : Ai, IDisposable
     // Its chance comes from where the rules' generator stands, without drawing from it: the same battle gets the same moves.
     private Bot CreateBot() => new(Difficulty, Book.Value, new Random(Chance.Rules.State.S0 ^ Chance.Rules.State.S3));
 
-    private static OpeningBook? LoadBook()
+    /// <summary>A battle can be played without a book, so a bad one is no reason to stop.</summary>
+    public static OpeningBook? ReadBook(string? text)
     {
         try
         {
-            return Resources.Text("Book.txt") is { } text ? new OpeningBook(text) : null;
+            return new OpeningBook(text ?? throw new FileNotFoundException("There is no opening book"));
         }
         catch (Exception error)
         {

@@ -19,6 +19,7 @@ public sealed class LanguageSelectionManager : Component
     public static void Build()
     {
         HallBackground.Build();
+        new Node("Sounds").Add<AudioFx>();
         var canvas = Widgets.AddCanvas("Canvas", 0);
         canvas.Node.AddRect("Container").Node.Add<LanguageSelectionManager>();
     }

@@ -11,6 +11,7 @@ public static class PrivacyScene
     public static void Build()
     {
         HallBackground.Build();
+        new Node("Sounds").Add<AudioFx>();
         var canvas = Widgets.AddCanvas("Canvas", 0);
         var panel = canvas.Node.AddPanel("Panel");
         panel.Rect.Pin(Alignment.Center, size: new Vector2(620, 0));

@@ -66,6 +66,16 @@ public sealed class BrannockAiTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("pos a\ne2e4 many")]
+    [InlineData("pos a\ne2e4 1\npos a\ne2e4 1")]
+    public void Plays_without_a_book_that_cannot_be_read(string? text)
+    {
+        Assert.Null(BrannockAi.ReadBook(text));
+        Assert.Single(_log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Takes_the_king_at_once()
     {
