@@ -46,6 +46,8 @@ public sealed class BoardCeremony : Component
 
     public float Duration => _run.Duration;
 
+    public Color Tint { get; set; } = Color.White;
+
     protected override void OnUpdate()
     {
         _age += Math.Min(Clocks.Game.Step, 0.05f);
@@ -57,6 +59,6 @@ public sealed class BoardCeremony : Component
     private void Draw()
     {
         (_behind.Sprite, _before.Sprite) = (_run.At(_age), _run.Next.At(_age));
-        if (!_loops) _behind.Color = _before.Color = Color.White.WithAlpha(1 - Ease.SmoothStep((_age - Duration + FadeSeconds) / FadeSeconds));
+        _behind.Color = _before.Color = _loops ? Tint : Tint.WithAlpha(1 - Ease.SmoothStep((_age - Duration + FadeSeconds) / FadeSeconds));
     }
 }

@@ -29,7 +29,7 @@ public sealed class GardenVfx : Component
             _grows = grow,
         };
         garden.Draw();
-        if (grow) CourtBurstVfx.Create(node, node.Position2, board.cellSize, 1);
+        if (grow) CourtBurstVfx.Create(node, node.Position2, 1);
         return node.Add(garden);
     }
 

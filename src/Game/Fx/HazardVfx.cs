@@ -12,15 +12,26 @@ public enum HazardKind
 }
 
 /// <summary>A mine's marker, its blast, and what else hazards leave on a cell.</summary>
-public sealed partial class HazardVfx : Component
+public sealed class HazardVfx : Component
 {
-    public static HazardVfx Create(GameController game, Vector2 at, HazardKind kind)
-    {
-        var node = new Node($"Hazard {kind}", game.Node) { Position2 = at };
-        if (kind != HazardKind.Mine) Tween.Run(1, _ => { }, owner: node).Then(node.Destroy);
-        return node.Add<HazardVfx>();
-    }
+    private const float PressSeconds = 0.14f;
 
-    /// <summary>The plate gives way before the mine blows.</summary>
-    public async Task Press(GameController game) => await Wait.Seconds(0.18, Lifetime);
+    private static readonly SheetRun[] Runs =
+    [
+        new("UI/HazardFx/Mine", 64, 0, 60), new("UI/HazardFx/Blast", 128, 0, 78), new("UI/HazardFx/Masonry", 96, 0, 84), new("UI/HazardFx/Wisp", 96, 0, 84),
+    ];
+
+    public static HazardVfx Create(GameController game, Vector2 at, HazardKind kind) =>
+        BoardCeremony.Create(game, at, Runs[(int)kind], loops: kind == HazardKind.Mine).Node.Add<HazardVfx>();
+
+    /// <summary>The plate gives way, reddening, before the mine blows.</summary>
+    public async Task Press(GameController game)
+    {
+        var plate = Get<BoardCeremony>()!;
+        await Wait.For(Tween.Run(PressSeconds, t =>
+        {
+            plate.Node.LocalScale = new Vector2(1 + 0.08f * t, 1 - 0.28f * t);
+            plate.Tint = new Color(1, 1 - 0.5f * t, 1 - 0.6f * t);
+        }, owner: Node), game.Lifetime);
+    }
 }

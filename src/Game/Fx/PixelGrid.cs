@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game.Fx;
 
@@ -8,6 +9,13 @@ public static class PixelGrid
     /// <summary>The nearest place on whole art pixels; halves go to the even neighbour.</summary>
     public static Vector2 Snap(Vector2 point, float pixel) => new(MathF.Round(point.X / pixel) * pixel, MathF.Round(point.Y / pixel) * pixel);
 
+    /// <summary>A square of so many art pixels around a point, on the grid.</summary>
+    public static void Dot(this Mesh mesh, Vector2 at, float pixel, int size, Color32 color)
+    {
+        var corner = new Vector2(MathF.Floor(at.X / pixel) - size / 2, MathF.Floor(at.Y / pixel) - size / 2) * pixel;
+        mesh.Quad(new Area(corner.X, corner.Y, size * pixel, size * pixel), new Vector4(0, 0, 1, 1), color);
+    }
+
     /// <summary>A fixed value from 0 to 1 for each number, so that chip 7 flies the same way in every run.</summary>
     public static float Hash(int number)
     {
@@ -16,5 +24,5 @@ public static class PixelGrid
     }
 
     /// <summary>A delay in seconds from the node's number, so that equal things don't move in step.</summary>
-    public static float Phase(Engine.Node node, int spread = 64) => node.Id % spread / 20f;
+    public static float Phase(Node node, int spread = 64) => node.Id % spread / 20f;
 }

@@ -181,7 +181,7 @@ public sealed partial class GameController
     {
         if (!figure.qualifiers.Contains(FigureQualifier.Royal)) return;
         var (origin, size) = (boardRenderer.GetCellCenter(figure.position), boardRenderer.cellSize);
-        if (figure.visible) CourtBurstVfx.Create(Node, origin + new Vector2(0, 0.25f * size), size, 0);
+        if (figure.visible) CourtBurstVfx.Create(Node, origin + new Vector2(0, 0.25f * size), 0);
         var followers = _gameState!.figures.FindAll(other => other.side == figure.side && !other.eaten);
         if (followers.Exists(other => other.qualifiers.Contains(FigureQualifier.Royal))) return;
 

@@ -103,7 +103,7 @@ public sealed partial class FigureRenderer
     {
         if (_destroying || !MotionVisible) return;
         BeginDeath(() => ShatterVfx.Create(figureSprite, MotionOwner, MotionCell));
-        CourtBurstVfx.Create(MotionOwner, figureSprite.Bounds.Center, MotionCell, 2);
+        CourtBurstVfx.Create(MotionOwner, figureSprite.Bounds.Center, 2);
         await MotionPhase(0.72f, _ => { });
     }
 

@@ -38,4 +38,61 @@ internal static class EffectScenes
         await Wait.Seconds(0.5);
         await effects.RemoveEffect("memory");
     });
+
+    /// <summary>A sniper's shot and a shell, each once at flesh and once at armour.</summary>
+    [TestScene("shots")]
+    private static void Shots() => OnTable(async game =>
+    {
+        Task Snipe(int from, int to, bool ricochet) => SniperShotVfx.Create(game.Node, Piece(game, from, 1).figureSprite, Piece(game, to, 6).figureSprite, 1)
+            .Play(() => { if (!ricochet) Piece(game, to, 6).PlaySniperDeath(Vector2.UnitY, 1); }, ricochet);
+        await Task.WhenAll(
+            Snipe(0, 1, ricochet: false), Snipe(5, 2, ricochet: true),
+            Projectile.FireProjectile(Piece(game, 6, 1).Node.Position2, Piece(game, 6, 6).Node.Position2),
+            Projectile.FireAndBounce(Piece(game, 7, 1).Node.Position2, Piece(game, 7, 6).Node.Position2, () => Task.CompletedTask));
+    });
+
+    /// <summary>A chain of three is forged and breaks link by link.</summary>
+    [TestScene("links")]
+    private static void Links() => OnTable(async game =>
+    {
+        Figure At(int x, int y) => game.GetFigure(new BoardPosition(x, y))!;
+        var (one, two) = (LinkVisualEffect.Create(game, At(1, 1), At(2, 6)), LinkVisualEffect.Create(game, At(2, 6), At(6, 1)));
+        await Task.WhenAll(one.PlayLinking(), two.PlayLinking());
+        await Wait.Seconds(0.4);
+        Piece(game, 1, 1).PlaySniperDeath(Vector2.UnitX, 1);
+        Piece(game, 2, 6).PlayLinkDeath(Vector2.UnitY, one.Discharge(At(1, 1)));
+        Piece(game, 6, 1).PlayLinkDeath(Vector2.UnitX, two.Discharge(At(2, 6)));
+    });
+
+    [TestScene("card again")]
+    private static void Interjection() => OnTable(game => game.PlayCardInterjection(Card.Of(CardType.Echo)));
+
+    /// <summary>A mine is laid and trodden on, a guardian changes places, and a chosen piece lights up.</summary>
+    [TestScene("dangers")]
+    private static void Dangers() => OnTable(async game =>
+    {
+        var mine = HazardVfx.Create(game, game.boardRenderer.GetCellCenter(2, 3), HazardKind.Mine);
+        game.PlayApplyEffectCancellable(game.GetFigure(new BoardPosition(0, 1))!).Forget();
+        game.PlayGuardianInterception(game.GetFigure(new BoardPosition(4, 1))!, game.GetFigure(new BoardPosition(6, 0))!).Forget();
+        await Wait.Seconds(0.6);
+        await mine.Press(game);
+        mine.Node.Destroy();
+        HazardVfx.Create(game, game.boardRenderer.GetCellCenter(2, 3), HazardKind.Blast);
+    });
+
+    /// <summary>The last royal falls, and its army with it.</summary>
+    [TestScene("royal fall")]
+    private static void RoyalFall() => OnTable(game =>
+    {
+        var king = Piece(game, 4, 0);
+        var place = king.Node.Position2;
+        CourtBurstVfx.Create(game.Node, place + new Vector2(0, 0.25f), 0);
+        RoyalWaveVfx.Create(game.Node, game.boardRenderer, king.figure.position);
+        foreach (var figure in game.GetGameState()!.figures.Where(figure => figure.side == PlayerSide.White && figure != king.figure))
+        {
+            var piece = game.GetFigureRenderer(figure)!;
+            piece.PlayRoyalRuin(place, RoyalWaveVfx.Delay(Vector2.Distance(piece.Node.Position2, place)));
+        }
+        return Task.CompletedTask;
+    });
 }
