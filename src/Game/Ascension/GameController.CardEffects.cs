@@ -30,6 +30,21 @@ public sealed partial class GameController
     private void AttachInvestment(string id) =>
         AddManaMultiplier((attacker, _) => attacker.side == PlayerSide.White && AscensionEffects.investments.ContainsKey(id) ? 2 : 1);
 
+    /// <summary>Whether a policy pays when the figure falls.</summary>
+    public static bool IsInsured(Figure figure)
+    {
+        if (instance is not { HasPersistentBattle: true } game) return figure.insurancePolicies > 0;
+        foreach (var policy in game.AscensionEffects.insurance)
+        {
+            if (policy.figure == figure) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether points are set on an enemy's head.</summary>
+    public static bool HasBounty(Figure figure) =>
+        figure.ascensionEnemyId is { } enemy && instance?._gameState?.ascensionBattle?.bounties.ContainsKey(enemy) == true;
+
     public void AscensionInsurance(Figure figure, Card card)
     {
         var id = $"insurance:{Guid.NewGuid()}";

@@ -39,6 +39,7 @@ public sealed class PieceBurst : Component
     public static readonly SheetRun Return = new("UI/RecruitFx/Return", 96, 0, 60);
     public static readonly SheetRun Recruit = new("UI/RecruitFx/Arrival", 96, 0, 54);
     public static readonly SheetRun Cloak = new("UI/RecruitFx/Cloak", 96, 0, 84);
+    public static readonly SheetRun Shed = new("UI/RecruitFx/Shed", 96, 0, 36);
     public static readonly SheetRun TaxSeal = new("UI/TaxCollectorFx/Atlas", 96, 0, 60);
     public static readonly SheetRun TaxCollection = new("UI/TaxCollectorFx/Atlas", 96, 120, 60);
     public static readonly SheetRun WaldoCast = new("UI/SpatialFx/WaldoCast", 96, 0, 72);

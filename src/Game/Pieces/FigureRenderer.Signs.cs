@@ -28,7 +28,7 @@ public sealed partial class FigureRenderer
             if (!kinds[i].Worn(_figure))
             {
                 if (sign == null) continue;
-                sign.Node.Destroy();
+                sign.TakeOff();
                 _signs![i] = null;
                 continue;
             }

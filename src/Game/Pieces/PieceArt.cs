@@ -22,6 +22,13 @@ internal static class PieceArt
     public static Material Ice { get; } = Toned("Pieces/Toned", "16204A 2A4E8A 4B8BC4 86C6E6 C8EEF4 FFFFFF");
     public static Material Venom { get; } = Toned("Pieces/Venom", "12200F 28461A 4C7A22 86B52E CBE55A FAFFC0");
 
+    /// <summary>Only the foot has turned to mana.</summary>
+    public static Material Mana { get; } = With(Toned("Pieces/Toned", "0B2233 124C60 1F858F 4FC9BC A5F2DB F4FFF8"), "_Reveal", 0.24f);
+
+    public static Material Knit { get; } = new("Pieces/Knit");
+    public static Material Disguise { get; } = new("Pieces/Disguise");
+    public static Material Brand { get; } = With(new Material("Pieces/Band"), "_Kind", 0);
+    public static Material GoldBand { get; } = With(new Material("Pieces/Band"), "_Kind", 1);
     public static Material WarPaint { get; } = new("Pieces/WarPaint");
     public static Material IceShell { get; } = new("Pieces/Shell");
 
@@ -76,6 +83,12 @@ internal static class PieceArt
         FigureType.Pony => new Vector2(0.42f, 0.65f),
         _ => new Vector2(0.52f, 0.57f),
     };
+
+    private static Material With(Material material, string input, float value)
+    {
+        material.Values.Set(input, value);
+        return material;
+    }
 
     private static Material Toned(string shader, string ramp)
     {

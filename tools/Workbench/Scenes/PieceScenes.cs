@@ -53,6 +53,23 @@ internal static class PieceScenes
         Place(board, FigureType.Wall, PlayerSide.None, 2, 7);
     }
 
+    /// <summary>Pieces that are not what they seem, or have something signed.</summary>
+    [TestScene("disguises")]
+    private static void Disguises()
+    {
+        var board = Board();
+        for (var x = 0; x < 7; x++)
+        {
+            Place(board, Court[x], PlayerSide.White, x, 0, FigureQualifier.Waldo);
+            Place(board, Court[x], PlayerSide.White, x, 1, FigureQualifier.TaxCollector);
+            Place(board, Court[x], PlayerSide.White, x, 3, FigureQualifier.Camouflage);
+            var masked = Place(board, FigureType.Pawn, PlayerSide.Black, x, 4);
+            masked.Render(new Figure(Court[x], PlayerSide.Black, new BoardPosition(x, 4)) { wearsMimicMask = true });
+            var insured = Place(board, FigureType.Pawn, PlayerSide.White, x, 6);
+            insured.Render(new Figure(Court[x], PlayerSide.White, new BoardPosition(x, 6)) { insurancePolicies = 1 });
+        }
+    }
+
     [TestScene("hop")]
     private static void Hop()
     {

@@ -35,6 +35,9 @@ internal abstract class PieceSign : Component
     /// <summary>The figure has changed in some way.</summary>
     public virtual void Configure(Figure figure) { }
 
+    /// <summary>Its reason is gone, while the piece stays.</summary>
+    public virtual void TakeOff() => Node.Destroy();
+
     /// <param name="order">Below 0 behind the piece, above 0 in front.</param>
     /// <param name="at">Where on the piece's picture, in shares from its lower left; the middle if left out.</param>
     /// <param name="up">Art pixels above that.</param>

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A knitted body and a bobble hat for whoever is hard to find.</summary>
+internal sealed class WaldoSign : PieceSign
+{
+    protected override void Build()
+    {
+        Ink(PieceArt.Knit, 5);
+        Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, new Vector2(0.5f, 0.95f), rate: 15);
+    }
+}
+
+/// <summary>The piece in the colours of the other side; now and then a gleam lets its own ones through.</summary>
+internal sealed class ChameleonSign : PieceSign
+{
+    private SpriteDrawing _shell = null!;
+    private Sprite? _disguise;
+
+    protected override void Build() => _shell = Ink(PieceArt.Disguise, 4);
+
+    public override void Configure(Figure figure)
+    {
+        _disguise = Piece.GetSprite(figure.side == PlayerSide.White ? PlayerSide.Black : PlayerSide.White);
+        _shell.Values.Set("_PhaseOffset", (float)(Time - Clocks.Game.Seconds));
+    }
+
+    protected override void Draw() => _shell.Sprite = _disguise;
+
+    public override void TakeOff()
+    {
+        if (Piece.MotionVisible) PieceBurst.Alone(Piece.MotionOwner, Source.Bounds.Center, PieceBurst.Shed);
+        base.TakeOff();
+    }
+}
+
+/// <summary>A paper mask on a string. Who can read it knows what hides behind: each rank has its emblem.</summary>
+internal sealed class MimicMaskSign : PieceSign
+{
+    private static readonly string[] Paper =
+    [
+        "..ooooooooooooooo...",
+        ".ohhhhhhhhhhhhpfo...",
+        ".ohpppppppppppffo...",
+        ".ohppppppppppppso...",
+        ".ohppppppppppppso...",
+        "sohppppppppppppsos..",
+        "sohpoooppppooppso.s.",
+        "soopoiiopppoiioso.s.",
+        ".ohpoooppppooppso.s.",
+        ".ohppppppppppppsos..",
+        ".ohppppppppppppso...",
+        ".ohppppppppppppso...",
+        ".ohppppppppppppso...",
+        ".ohppppppppppppso...",
+        ".oppspppppppspsso...",
+        "..oosppsppppsooo....",
+        "....ooooosoooo......",
+    ];
+
+    private static readonly Dictionary<FigureType, Sprite> Papers = [];
+
+    private SpriteDrawing _paper = null!;
+    private Sprite? _mask;
+
+    protected override void Build() => _paper = Over(PaperOf(FigureType.Pawn), 9);
+
+    public override void Configure(Figure figure) => _mask = PaperOf(figure.type);
+
+    protected override void Draw()
+    {
+        var bounds = Source.Sprite!.Bounds;
+        _paper.Sprite = _mask;
+        _paper.Node.LocalPosition = new Vector3(PixelGrid.Snap(new Vector2(bounds.Center.X, bounds.Max.Y - 0.38f * bounds.Height), 1 / Sprite.ArtPixelsPerUnit), 0);
+        // Ticks from side to side, as paper does in a draught.
+        _paper.Node.LocalRotation = 4 * MathF.Round(MathF.Sin((float)(Time * 2.4 % (2 * Math.PI))));
+    }
+
+    private static Sprite PaperOf(FigureType rank)
+    {
+        if (Papers.TryGetValue(rank, out var known)) return known;
+        var rows = Paper.Select((row, y) => string.Concat(row.Select((sign, x) => sign == 'p' ? Emblem(rank, x - 8, y - 8) : sign))).ToArray();
+        return Papers[rank] = PixelText.Paint($"mimic paper {rank}", rows, sign => sign switch
+        {
+            'f' => new Color32(248, 234, 197), 'h' => new Color32(255, 248, 218), 'i' => new Color32(31, 25, 32), 'o' => new Color32(73, 49, 43),
+            'p' => new Color32(232, 214, 172), 'r' => new Color32(120, 59, 60), 's' => new Color32(157, 122, 87), 'w' => new Color32(190, 110, 95),
+            _ => Color32.Clear,
+        });
+    }
+
+    /// <summary>What is drawn on the paper at a distance from its middle.</summary>
+    private static char Emblem(FigureType rank, int x, int y)
+    {
+        var (across, along) = (Math.Abs(x), Math.Abs(y));
+        return rank switch
+        {
+            FigureType.Knight or FigureType.Pony => Math.Abs(across - along) <= 0 ? 'o' : Math.Abs(across - along) == 1 ? 's' : 'p',
+            FigureType.Bishop => (x + y) switch { 0 or 1 => 'o', 2 => 's', -1 => 'h', _ => 'p' },
+            FigureType.Rook => across >= 5 || along >= 5 ? 's' : 'p',
+            FigureType.Queen => (x * x + y * y) switch { <= 12 => 'w', <= 26 => 'r', _ => 'p' },
+            FigureType.King => (across + along) switch { <= 3 => 'h', <= 5 => 's', _ => 'p' },
+            _ => 'p',
+        };
+    }
+}
