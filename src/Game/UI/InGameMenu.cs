@@ -33,6 +33,8 @@ public sealed class InGameMenu : Component
         }
 
         var resume = Add("Resume", "cta_resume", Resume, CourtButtonRole.Primary);
+        Add("Deck", "cta_view_deck", ShowDeck, CourtButtonRole.Secondary);
+        Add("Items", "cta_view_items", ShowItems, CourtButtonRole.Secondary);
         Add("Rules", "cta_view_tutorials", ShowTutorialLog, CourtButtonRole.Secondary);
         Add("Settings", "cta_settings", SettingsUIManager.Open, CourtButtonRole.Secondary);
         Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary);
@@ -51,7 +53,19 @@ public sealed class InGameMenu : Component
 
     public void Toggle() => Node.Active = !Node.Active;
 
-    /// <summary>The battle goes on when it is closed.</summary>
+    /// <summary>The battle goes on when it is closed, as with the other pages.</summary>
+    public void ShowDeck()
+    {
+        Resume();
+        if (GameController.instance is { } game) DeckView.Create().ShowCards([.. game.GetCurrentProfileState().deck]);
+    }
+
+    public void ShowItems()
+    {
+        Resume();
+        if (GameController.instance is { } game) ItemsView.Create().ShowPresents([.. game.GetCurrentProfileState().presents]);
+    }
+
     public void ShowTutorialLog()
     {
         Resume();

@@ -95,4 +95,18 @@ internal static class EffectScenes
         }
         return Task.CompletedTask;
     });
+
+    [TestScene("deck")]
+    private static void Deck() => OnTable(_ =>
+    {
+        DeckView.Create().ShowCards([.. Enum.GetValues<CardType>().Take(17).Select(Card.Of)]);
+        return Task.CompletedTask;
+    });
+
+    [TestScene("items")]
+    private static void Items() => OnTable(_ =>
+    {
+        ItemsView.Create().ShowPresents([.. Enum.GetValues<PresentType>().Take(9)]);
+        return Task.CompletedTask;
+    });
 }

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.UI;
+
+/// <summary>The player's cards.</summary>
+public sealed class DeckView : PagedView
+{
+    private static readonly Vector2 CardSize = new(146, 192);
+
+    private List<Card> _cards = [];
+
+    public static DeckView Create() => Widgets.AddCanvas("Deck", 190).Node.Add<DeckView>();
+
+    public void ShowCards(List<Card> cards)
+    {
+        _cards = cards;
+        RenderPage();
+    }
+
+    protected override string TitleKey => "cta_view_deck";
+
+    protected override int Count => _cards.Count;
+
+    protected override Vector2 Cell => CardSize + new Vector2(8);
+
+    protected override void Draw(Node cell, int index) => CardPicture.Create(cell, _cards[index]).Pin(Alignment.Center, size: CardSize);
+
+    protected override (string, string) Explain(int index) => (_cards[index].name, _cards[index].description);
+}
+
+/// <summary>The presents that the player has found and not given away yet.</summary>
+public sealed class ItemsView : PagedView
+{
+    private List<PresentType> _presents = [];
+
+    public static ItemsView Create() => Widgets.AddCanvas("Items", 190).Node.Add<ItemsView>();
+
+    public void ShowPresents(List<PresentType> presents)
+    {
+        _presents = presents;
+        RenderPage();
+    }
+
+    protected override string TitleKey => "cta_view_items";
+
+    protected override int Count => _presents.Count;
+
+    protected override Vector2 Cell => new(134, 124);
+
+    protected override void Draw(Node cell, int index)
+    {
+        var icon = cell.AddImage("Icon", Assets.Present(_presents[index]));
+        icon.TakesHits = false;
+        icon.Rect.Pin(Alignment.Center);
+    }
+
+    protected override (string, string) Explain(int index) => (
+        Localization.GetString(PresentTypeExtensions.PresentTypeKey(_presents[index])),
+        Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(_presents[index])));
+}
