@@ -55,7 +55,7 @@ public static class Inputs
     /// <summary>Until the player wants to go on.</summary>
     public static async Task WaitForProceed(CancellationToken token = default)
     {
-        while (!Confirm() && !PointerClicked() && !IsTap()) await Wait.NextFrame(token);
+        while (!Confirm() && !PointerClicked() && !IsTap() && !Input.Take(Key.Space) && !Input.Take(Key.Enter)) await Wait.NextFrame(token);
         token.ThrowIfCancellationRequested();
     }
 
