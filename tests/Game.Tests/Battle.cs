@@ -13,6 +13,9 @@ internal sealed class Battle : IDisposable
     public Battle(string fen, string changes = "", params List<Card> hand) : this(new ProfileState(), fen, changes, hand) { }
 
     public Battle(ProfileState profile, string fen, string changes = "", params List<Card> hand)
+        : this(profile, new BoardSetupConfig { figures = BoardText.Parse(fen, changes).figures, initialHand = hand }) { }
+
+    public Battle(ProfileState profile, BoardSetupConfig setup)
     {
         Log.ToConsole = false;
         Host = new Host(new HostOptions { Data = _data });
@@ -20,7 +23,7 @@ internal sealed class Battle : IDisposable
         {
             if (level == LogLevel.Error) Errors.Add(text);
         };
-        var board = new Board(new BoardSetupConfig { figures = BoardText.Parse(fen, changes).figures, initialHand = hand });
+        var board = new Board(setup);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
         GameController.EnemyOverride = (_, _) => new Black(this);
         GameController.LoopOverride = game => new Loop(game, board, result => Result = result);

@@ -121,7 +121,7 @@ public sealed partial class GameController
         try
         {
             state.PassTurn();
-            await _figureBehaviorManager.OnTurnEnd(this);
+            await EndTurnOfFigures(state);
             Lifetime.ThrowIfCancellationRequested();
             onTurnEnd?.Invoke(state);
             await AscensionTurnEndEffects();

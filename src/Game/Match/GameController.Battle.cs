@@ -237,9 +237,9 @@ public sealed partial class GameController
         finally
         {
             if (ReferenceEquals(state, _gameState)) _settingUpSubround = false;
+            // Had the set-up failed, or taken White's last piece along, nobody else would notice.
+            if (StillIn(state)) CheckForMate();
         }
-        // Had the set-up taken White's last piece along, nobody else would notice.
-        CheckForMate();
     }
 
     private static void Show(Node? node, bool visible)

@@ -49,7 +49,7 @@ public sealed partial class GameController
             {
                 if (await hook(attacker, target, attackStyle)) return true;
             }
-            catch (Exception error) when (error is not OperationCanceledException)
+            catch (Exception error) when (!EndsWithScene(error))
             {
                 Logging.Error(error);
             }

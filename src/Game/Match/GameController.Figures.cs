@@ -47,7 +47,8 @@ public sealed partial class GameController
         if (!replaced) NoteHotseatLoss(figure);
         AscensionRemoved(figure);
         PayAscensionInsurance(figure);
-        _gameState!.figures.Remove(figure);
+        var state = _gameState!;
+        state.figures.Remove(figure);
         _figureBehaviorManager.OnFigureRemoved(this, figure);
         if (!_figureToRenderer.TryGetValue(figure, out var view)) return;
 
@@ -57,11 +58,11 @@ public sealed partial class GameController
         {
             if (animated && shatter)
             {
-                await Task.WhenAll(view.Exists() ? view.PlayShatterFx() : Task.CompletedTask, CommitRemoval(figure));
+                await Task.WhenAll(view.Exists() ? view.PlayShatterFx() : Task.CompletedTask, CommitRemoval(figure, state));
                 return;
             }
             if (animated && view.Exists()) await view.FadeOut(0.3f);
-            await CommitRemoval(figure);
+            await CommitRemoval(figure, state);
         }
         finally
         {
@@ -79,25 +80,27 @@ public sealed partial class GameController
     /// <summary>Figures whose removal is under way; a second one asked for meanwhile changes nothing.</summary>
     private readonly HashSet<Figure> _leaving = new(ReferenceEqualityComparer.Instance);
 
-    private async Task CommitRemoval(Figure figure)
+    private async Task CommitRemoval(Figure figure, GameState state)
     {
         await Wait.Until(() => !_writeLock, Lifetime);
         _writeLock = true;
         try
         {
             if (_figureToRenderer.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
+            // Whoever fell in an earlier battle decides nothing in this one.
+            if (!ReferenceEquals(state, _gameState)) return;
             await AscensionRemovalEffects(figure);
             Logging.Lifecycle($"Executing onFigureRemoved hooks: {_onFigureRemovedHooks.Count}");
             foreach (var hook in _onFigureRemovedHooks.ToList())
             {
                 try { await hook(figure); }
-                catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
+                catch (Exception error) when (!EndsWithScene(error)) { Logging.Error(error); }
             }
             CheckForRoyaltyRemoved(figure);
             CheckForMate();
             RenderState(false);
         }
-        catch (Exception error) when (error is not OperationCanceledException)
+        catch (Exception error) when (!EndsWithScene(error))
         {
             Logging.Error(error);
             throw;

@@ -52,7 +52,7 @@ public sealed partial class GameController
             if (!StillIn(state)) return;
             await MakeMegapieceAiTurn();
         }
-        catch (Exception error) when (error is not OperationCanceledException)
+        catch (Exception error) when (!EndsWithScene(error))
         {
             Logging.Error(error);
             if (!StillIn(state)) return;
@@ -119,7 +119,7 @@ public sealed partial class GameController
                 continue;
             }
             try { await ExecuteMove(move, ordinaryPlayerMove: false); }
-            catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
+            catch (Exception error) when (!EndsWithScene(error)) { Logging.Error(error); }
         }
         EndReplayAction(action);
         await OnFinishAiTurn(passTurn: true);

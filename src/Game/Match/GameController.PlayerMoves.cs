@@ -68,8 +68,9 @@ public sealed partial class GameController
 
     private async Task MakePersistentPlayerTurn(MoveSet moveSet)
     {
+        var state = _gameState!;
         _ascensionActionDepth++;
-        if (_gameState!.ascensionBattle is { } battle) battle.pendingPassTurn = true;
+        if (state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
         try
         {
             foreach (var move in moveSet.moves)
@@ -81,6 +82,7 @@ public sealed partial class GameController
         {
             EndAscensionAction();
         }
+        if (!ReferenceEquals(state, _gameState)) return;
         PassTurn();
         RenderState(false);
     }
@@ -105,6 +107,7 @@ public sealed partial class GameController
         }
         await Task.WhenAll(running);
         EndReplayAction(action);
+        if (!ReferenceEquals(state, _gameState)) return;
         PassTurn();
         if (state.isDanceModeActive && state.beatCounter > startingBeat) state.isWhiteTurn = true;
         RenderState(false);

@@ -51,8 +51,7 @@ public sealed partial class GameController
         state.PassTurn();
         var pass = ++_passes;
         Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
-        try { await _figureBehaviorManager.OnTurnEnd(this); }
-        catch (Exception error) when (error is not OperationCanceledException) { Logging.Error(error); }
+        await EndTurnOfFigures(state);
         if (!StillIn(state)) return;
 
         onTurnEnd?.Invoke(state);
@@ -71,6 +70,20 @@ public sealed partial class GameController
 
         RenderState(false);
         if (BattleGoesOn && !IsWhiteTurn()) AiStepCancellable().Forget();
+    }
+
+    /// <summary>Nobody moves while holes and wanderers still do their part; only the dance waits for nobody. A failing one holds up no turn.</summary>
+    private async Task EndTurnOfFigures(GameState state)
+    {
+        try
+        {
+            var ending = _figureBehaviorManager.OnTurnEnd(this);
+            await (ending.IsCompleted || state.isDanceModeActive ? ending : ending.WithUxLock("TurnEnd"));
+        }
+        catch (Exception error) when (!EndsWithScene(error))
+        {
+            Logging.Error(error);
+        }
     }
 
     public void OnPlayerTurnStart(bool firstTurn, bool continuation)

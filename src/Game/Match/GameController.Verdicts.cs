@@ -54,6 +54,7 @@ public sealed partial class GameController
     /// <summary>Only a running battle can be given up. The second person of an Escape gives up the guards, not the runaway.</summary>
     public void PlayerResign()
     {
+        if (!BattleGoesOn) return;
         if (CommanderToMove && !IsVersus) _gameResult.SendSignal(GameResultStatus.Victory);
         else OnWhiteLost("Player resigned");
     }

@@ -82,6 +82,9 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     /// <summary>Whether the battle that <paramref name="state"/> belongs to is still the running, undecided one.</summary>
     private bool StillIn(GameState? state) => ReferenceEquals(state, _gameState) && BattleGoesOn && this.Exists();
 
+    /// <summary>A piece that vanishes on its way cancels its own motion too; the turn goes on after that. Only the scene's end stops it.</summary>
+    private bool EndsWithScene(Exception error) => error is OperationCanceledException && !this.Exists();
+
     /// <summary>Destroys an effect's node at the next clean-up, if it still stands by then.</summary>
     public void RegisterCleanupOnGameEnd(Node node) => _cleanupOnGameEnd.Add(node);
 }

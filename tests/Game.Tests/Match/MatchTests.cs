@@ -1,0 +1,150 @@
+using Game.Behaviors;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>What a battle must not do: go on after its end, stand still, or reach into the next one.</summary>
+public sealed class MatchTests
+{
+    private static void Settle(Battle battle) => Assert.True(battle.Host.StepUntil(() => battle.State.isWhiteTurn && !Interactions.uxLocked, 20));
+
+    private static MoveSet Move(GameState state, string move) => MoveSet.FromMove(new Move(state.At(move), BoardPosition.FromFen(move[2..])));
+
+    [Fact]
+    public void A_defeat_on_Blacks_move_ends_turns_and_draws()
+    {
+        var profile = new ProfileState { deck = [.. Enumerable.Range(0, 12).Select(_ => Card.wall)] };
+        using var battle = new Battle(profile, "r6k/8/8/8/8/8/P7/7K");
+        Settle(battle);
+        battle.Run(battle.Game.DiscardAllCardsInHand());
+        var (state, pile) = (battle.State, battle.State.currentDeck.Count);
+        Assert.True(pile > 0);
+        battle.BlackPlays = now => Move(now, "a8a2");
+        battle.Run(battle.Game.MakePlayerTurn(Move(state, "h1g1")));
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 20));
+        battle.Host.StepUntil(() => false, 2);
+        Assert.Equal(GameResultStatus.Loss, battle.Result!.Value.status);
+        Assert.False(state.isWhiteTurn);
+        Assert.Equal(pile, state.currentDeck.Count);
+    }
+
+    [Fact]
+    public void White_can_still_lose_to_the_corrupted_when_the_black_king_is_gone()
+    {
+        using var battle = new Battle("7k/8/8/p7/8/8/8/R6K", "a5=Corrupted");
+        Settle(battle);
+        battle.Run(battle.Game.RemoveFigureCancellable(battle.State.At("h8"), false, false, false));
+        Assert.True(battle.Game.IsRunningGame());
+        battle.Run(battle.Game.RemoveFigureCancellable(battle.State.At("a1"), false, false, false));
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 10));
+        Assert.Equal(GameResultStatus.Loss, battle.Result!.Value.status);
+    }
+
+    [Fact]
+    public void Nothing_of_one_battle_reaches_the_next()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/8/R6K");
+        Settle(battle);
+        var game = battle.Game;
+        game.AddOnPreFigureEatenHook((_, _, _) => Task.FromResult(true));
+        game.AddOnPostCardPlayedHook((_, _) => throw new InvalidOperationException("A card of the last battle"));
+        game.OnStartDragFigure(battle.State.At("a1"));
+        var late = new TaskCompletionSource();
+        game.AddOnFigureRemovedHook(_ => late.Task);
+        var removal = game.RemoveFigureCancellable(battle.State.At("a8"), false, false, false);
+        game.PlayerResign();
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 10));
+
+        game.PlayerResign();
+        var next = game.RunGameCancellable(1, presentsEnabled: false);
+        Assert.True(battle.Host.StepUntil(game.IsRunningGame, 20));
+        late.SetResult();
+        battle.Run(removal);
+        Settle(battle);
+        Assert.False(next.IsCompleted);
+        battle.Run(game.RunPostCardPlayedHooksCancellable(Card.wall));
+        Assert.False(battle.Run(game.RunOnPreFigureEatenHooks(battle.State.figures[0], battle.State.figures[^1], GameController.AttackStyle.Shoot)));
+        Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
+    public void Cards_wait_for_their_owners_turn()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/8/R6K", "", Card.wall);
+        Settle(battle);
+        battle.State.isWhiteTurn = false;
+        battle.Run(battle.Game.OnCardSelectedCancellable(battle.State.hand[0], new BoardPosition(3, 3)));
+        Assert.Single(battle.State.hand);
+        Assert.Equal(2, battle.State.actionPoints);
+    }
+
+    [Fact]
+    public void A_capture_ends_the_chance_to_take_in_passing()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/8/R6K");
+        Settle(battle);
+        battle.State.enPassantTarget = new BoardPosition(3, 2);
+        battle.Run(battle.Game.AttackFigureAtPosition(battle.State.At("a1"), new BoardPosition(0, 7), GameController.AttackStyle.Melee));
+        Assert.Null(battle.State.enPassantTarget);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_fails_at_a_turns_end_holds_up_nobody(bool cancelled)
+    {
+        using var battle = new Battle("r6k/p7/8/8/8/8/P7/R6K");
+        Settle(battle);
+        var (state, ran) = (battle.State, 0);
+        var wanderer = state.At("a1");
+        wanderer.hasWaldoEffect = true;
+        battle.Game.OnFigureQualified(wanderer);
+        battle.Game.ScheduleInTurns(1, () => throw new InvalidOperationException("A scheduled action"));
+        battle.Game.ScheduleInTurns(1, () => ran++);
+        var asked = 0;
+        WaldoTeleportBehavior.TestPositionOverride = _ =>
+        {
+            asked++;
+            throw cancelled ? new OperationCanceledException() : new InvalidOperationException("A behaviour");
+        };
+        try
+        {
+            for (var turn = 2; turn <= 3; turn++)
+            {
+                battle.Run(battle.Game.MakePlayerTurn(Move(state, turn == 2 ? "h1g1" : "g1h1")));
+                Assert.True(battle.Host.StepUntil(() => state.isWhiteTurn && state.fullMoveNumber == turn && !Interactions.uxLocked, 20));
+            }
+        }
+        finally
+        {
+            WaldoTeleportBehavior.TestPositionOverride = null;
+        }
+        Assert.Equal((2, 1), (asked, ran));
+        Assert.Single(battle.Errors, error => error.Contains("A scheduled action"));
+    }
+
+    [Fact]
+    public void A_removal_that_outlasts_the_wait_is_not_counted_off_twice()
+    {
+        using var battle = new Battle("rr5k/8/8/8/8/8/8/R6K");
+        Settle(battle);
+        var late = new TaskCompletionSource();
+        battle.Game.AddOnFigureRemovedHook(_ => late.Task);
+        var removal = battle.Game.RemoveFigureCancellable(battle.State.At("a8"), false, false, false);
+        battle.Run(battle.Game.WaitForFigureMutationsToCompleteCancellable());
+        late.SetResult();
+        battle.Run(removal);
+        Assert.True(battle.Game.WaitForFigureMutationsToCompleteCancellable().IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_further_board_that_cannot_be_laid_out_does_not_cost_the_victory()
+    {
+        var setup = new BoardSetupConfig { figures = BoardText.Parse("r6k/8/8/8/8/8/8/R6K").figures, extraRounds = [null!] };
+        using var battle = new Battle(new ProfileState(), setup);
+        Settle(battle);
+        battle.Game.OnWhiteVictory();
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 20));
+        Assert.Equal(GameResultStatus.Victory, battle.Result!.Value.status);
+    }
+}
