@@ -94,15 +94,16 @@ public sealed partial class GameController
             foreach (var hook in _onFigureRemovedHooks.ToList())
             {
                 try { await hook(figure); }
-                catch (Exception error) when (!EndsWithScene(error)) { Logging.Error(error); }
+                catch (Exception error) when (!EndsWithScene(error)) { LogFailure(error); }
             }
+            if (!ReferenceEquals(state, _gameState)) return;
             CheckForRoyaltyRemoved(figure);
             CheckForMate();
             RenderState(false);
         }
         catch (Exception error) when (!EndsWithScene(error))
         {
-            Logging.Error(error);
+            LogFailure(error);
             throw;
         }
         finally

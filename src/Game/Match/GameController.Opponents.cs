@@ -54,7 +54,7 @@ public sealed partial class GameController
         }
         catch (Exception error) when (!EndsWithScene(error))
         {
-            Logging.Error(error);
+            LogFailure(error);
             if (!StillIn(state)) return;
             Logging.Lifecycle("Force passing the turn to the player");
             if (!state!.isWhiteTurn) PassTurn();
@@ -119,7 +119,7 @@ public sealed partial class GameController
                 continue;
             }
             try { await ExecuteMove(move, ordinaryPlayerMove: false); }
-            catch (Exception error) when (!EndsWithScene(error)) { Logging.Error(error); }
+            catch (Exception error) when (!EndsWithScene(error)) { LogFailure(error); }
         }
         EndReplayAction(action);
         await OnFinishAiTurn(passTurn: true);

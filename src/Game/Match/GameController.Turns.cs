@@ -82,7 +82,7 @@ public sealed partial class GameController
         }
         catch (Exception error) when (!EndsWithScene(error))
         {
-            Logging.Error(error);
+            LogFailure(error);
         }
     }
 

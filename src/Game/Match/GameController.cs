@@ -85,6 +85,11 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     /// <summary>A piece that vanishes on its way cancels its own motion too; the turn goes on after that. Only the scene's end stops it.</summary>
     private bool EndsWithScene(Exception error) => error is OperationCanceledException && !this.Exists();
 
+    private static void LogFailure(Exception error)
+    {
+        if (error is not OperationCanceledException) Logging.Error(error);
+    }
+
     /// <summary>Destroys an effect's node at the next clean-up, if it still stands by then.</summary>
     public void RegisterCleanupOnGameEnd(Node node) => _cleanupOnGameEnd.Add(node);
 }

@@ -51,7 +51,9 @@ public sealed class MatchTests
         game.OnStartDragFigure(battle.State.At("a1"));
         var late = new TaskCompletionSource();
         game.AddOnFigureRemovedHook(_ => late.Task);
-        var removal = game.RemoveFigureCancellable(battle.State.At("a8"), false, false, false);
+        var duke = new Figure(FigureType.Rook, PlayerSide.Black, new BoardPosition(3, 7)) { qualifiers = [FigureQualifier.Royal] };
+        game.AddFigure(duke, animate: false);
+        var removal = game.RemoveFigureCancellable(duke, false, false, false);
         game.PlayerResign();
         Assert.True(battle.Host.StepUntil(() => battle.Result != null, 10));
 
@@ -62,6 +64,7 @@ public sealed class MatchTests
         battle.Run(removal);
         Settle(battle);
         Assert.False(next.IsCompleted);
+        Assert.Equal(4, battle.State.figures.Count);
         battle.Run(game.RunPostCardPlayedHooksCancellable(Card.wall));
         Assert.False(battle.Run(game.RunOnPreFigureEatenHooks(battle.State.figures[0], battle.State.figures[^1], GameController.AttackStyle.Shoot)));
         Assert.Empty(battle.Errors);
@@ -96,7 +99,7 @@ public sealed class MatchTests
         using var battle = new Battle("r6k/p7/8/8/8/8/P7/R6K");
         Settle(battle);
         var (state, ran) = (battle.State, 0);
-        var wanderer = state.At("a1");
+        var wanderer = state.At("a8");
         wanderer.hasWaldoEffect = true;
         battle.Game.OnFigureQualified(wanderer);
         battle.Game.ScheduleInTurns(1, () => throw new InvalidOperationException("A scheduled action"));
