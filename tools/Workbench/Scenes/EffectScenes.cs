@@ -64,7 +64,7 @@ internal static class EffectScenes
         Piece(game, 6, 1).PlayLinkDeath(Vector2.UnitX, two.Discharge(At(2, 6)));
     });
 
-    [TestScene("card again")]
+    [TestScene("card-again")]
     private static void Interjection() => OnTable(game => game.PlayCardInterjection(Card.Of(CardType.Echo)));
 
     /// <summary>A mine is laid and trodden on, a guardian changes places, and a chosen piece lights up.</summary>
@@ -81,7 +81,7 @@ internal static class EffectScenes
     });
 
     /// <summary>The last royal falls, and its army with it.</summary>
-    [TestScene("royal fall")]
+    [TestScene("royal-fall")]
     private static void RoyalFall() => OnTable(game =>
     {
         var king = Piece(game, 4, 0);
