@@ -77,7 +77,7 @@ public sealed partial class FigureRenderer
             : approach + way * 0.06f;
         if (_gameController?.boardRenderer is { } board) turning = Vector2.Clamp(turning, board.MinCellCenter, board.MaxCellCenter);
         var end = perch == null ? target : target - Direction(turning, target) * cell * 0.3f;
-        var puffs = 0;
+        var skid = DriftSkidVfx.Create(MotionOwner, start + foot, cell);
         SetSortingOrderOffset(1000);
         try
         {
@@ -88,9 +88,7 @@ public sealed partial class FigureRenderer
                 var point = r * r * r * start + 3 * s * r * r * leaving + 3 * s * s * r * turning + s * s * s * end;
                 var swing = MathF.Sin(MathF.PI * t);
                 Lean(point, ((1 - t) * 9 - 28 * swing * swing) * hand, foot);
-                if (t <= 0.2f + 0.13f * puffs || puffs > 5) return;
-                puffs++;
-                PieceMotionVfx.Dust(MotionOwner, point + foot, cell);
+                skid.Slide(point + foot);
             });
             if (perch is { } above)
             {
@@ -103,6 +101,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
+            skid.Release();
             if (this.Exists()) Rest(final, perch is { } above ? above.Y - target.Y : 0);
         }
     }

@@ -16,8 +16,11 @@ internal sealed class WaldoSign : PieceSign
 /// <summary>The piece in the colours of the other side; now and then a gleam lets its own ones through.</summary>
 internal sealed class ChameleonSign : PieceSign
 {
+    private const float RevealSeconds = 0.5f;
+
     private SpriteDrawing _shell = null!;
     private Sprite? _disguise;
+    private float _revealed;
 
     protected override void Build() => _shell = Ink(PieceArt.Disguise, 4);
 
@@ -27,7 +30,13 @@ internal sealed class ChameleonSign : PieceSign
         _shell.Values.Set("_PhaseOffset", (float)(Time - Clocks.Game.Seconds));
     }
 
-    protected override void Draw() => _shell.Sprite = _disguise;
+    protected override void Draw()
+    {
+        _shell.Sprite = _disguise;
+        if (_revealed >= 1) return;
+        _revealed += Clocks.Game.Step / RevealSeconds;
+        _shell.Values.Set("_Reveal", _revealed);
+    }
 
     public override void TakeOff()
     {
