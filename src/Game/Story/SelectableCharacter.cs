@@ -28,7 +28,11 @@ public sealed class SelectableCharacter : Component
         name.Margins = new Edges(0, 0, 0, 8);
         node.Add(new Image { Color = Color.Clear });
         var button = node.Add(new Button { Colors = null });
-        button.Clicked += () => onCharacterSelected(character);
+        button.Clicked += () =>
+        {
+            Scenes.Find<AudioFx>()?.OnButtonClick();
+            onCharacterSelected(character);
+        };
         return node.Add(new SelectableCharacter { character = character, _button = button, _avatar = avatar, _name = name });
     }
 
