@@ -165,6 +165,30 @@ public sealed class BrannockAiTests : IDisposable
         Assert.Equal(FigureType.Queen, Answer(new FallbackAi(), pawn)!.primaryMove.promotion);
     }
 
+    [Fact]
+    public void An_outside_engine_gets_its_rules_from_the_players_folder()
+    {
+        var program = DataFolder.Combine("engine.sh");
+        SafeFile.Write(program, "#!/bin/sh\nread a; echo uciok; read b; echo readyok; read file; read name; echo info score cp 7; echo bestmove a2a3; read rest\n");
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        var engine = new Node("Engine").Add(new StockfishController { Program = program });
+        Assert.True(InTime(() => engine.IsReady));
+        var sending = engine.SetVariantFromString("[velmora]");
+        Assert.True(InTime(() => sending.IsCompletedSuccessfully));
+        Assert.Equal("[velmora]", File.ReadAllText(DataFolder.Combine("variant.ini")));
+
+        var asking = engine.GetEvaluationScore("8/8/8/8/8/8/8/K7 w - - 0 1", 1);
+        Assert.True(InTime(() => asking.IsCompleted));
+        Assert.Equal(7, asking.Result);
+
+        // A process lives by the real clock, not by that of the frames.
+        bool InTime(Func<bool> condition) => SpinWait.SpinUntil(() =>
+        {
+            _host.Step();
+            return condition();
+        }, TimeSpan.FromSeconds(20));
+    }
+
     private static GameState Position(string fen) => new() { figures = FenUtils.ParseFen(fen), isWhiteTurn = fen.Contains(" w ") };
 
     private MoveSet? PickMove(BrannockAi ai, GameState state)
