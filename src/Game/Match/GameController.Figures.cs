@@ -130,9 +130,8 @@ public sealed partial class GameController
 
     public async Task TeleportFigure(Figure figure, BoardPosition newPosition, TeleportStyle style)
     {
-        if (GetFigureRenderer(figure) is not { } view || !view.Exists()) return;
         figure.position = newPosition;
-        await view.PlaySpatialTeleport(boardRenderer.GetCellCenter(newPosition), style);
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) await view.PlaySpatialTeleport(boardRenderer.GetCellCenter(newPosition), style);
     }
 
     public BoardPosition? FindRandomEmptySpot(int minX, int maxX, int minY, int maxY)

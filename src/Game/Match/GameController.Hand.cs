@@ -47,11 +47,14 @@ public sealed partial class GameController
 
     public void OnCardDiscarded(Card card) { }
 
-    public bool CanDrawMoreCards() => handRenderer.HandSize() < GameState.MaxHandSize();
+    /// <summary>A played card counts until it has left the table; one that isn't shown yet counts as well.</summary>
+    private int CardsHeld => Math.Max(handRenderer.HandSize(), _gameState?.hand.Count ?? 0);
+
+    public bool CanDrawMoreCards() => CardsHeld < GameState.MaxHandSize();
 
     public int MaxHandSize() => GameState.MaxHandSize();
 
-    public bool CanHaveMoreCards() => handRenderer.HandSize() < MostCardsHeld;
+    public bool CanHaveMoreCards() => CardsHeld < MostCardsHeld;
 
     public void EnableCardDrawing() => SetCardDrawing(true);
 

@@ -150,4 +150,31 @@ public sealed class MatchTests
         Assert.True(battle.Host.StepUntil(() => battle.Result != null, 20));
         Assert.Equal(GameResultStatus.Victory, battle.Result!.Value.status);
     }
+
+    [Fact]
+    public void An_open_card_ends_with_its_battle()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/8/R6K", "", Card.wall);
+        Settle(battle);
+        var play = battle.Game.OnCardSelectedCancellable(battle.State.hand[0]);
+        Assert.True(battle.Host.StepUntil(() => battle.Game.OfferedCells.Count > 0, 10));
+        battle.Game.PlayerResign();
+        battle.Run(play);
+        Assert.False(battle.Game.CardInPlay);
+        Assert.Equal(GameResultStatus.Loss, battle.Result!.Value.status);
+    }
+
+    [Fact]
+    public void Figures_without_a_view_follow_the_rules_too()
+    {
+        using var battle = new Battle(new ProfileState { totalLostGames = 400 }, "r6k/8/8/8/8/8/8/R6K");
+        Settle(battle);
+        var hidden = new Figure(FigureType.Knight, PlayerSide.Black, new BoardPosition(3, 3)) { visible = false };
+        battle.Game.AddFigure(hidden, animate: false);
+        var rook = battle.State.At("a1");
+        for (var i = 0; i < 200; i++) Assert.False(battle.Run(battle.Game.RunOnPreFigureEatenHooks(hidden, rook, GameController.AttackStyle.Melee)));
+        Assert.Equal(("a1", "d4"), (rook.position.ToFen(), hidden.position.ToFen()));
+        battle.Run(battle.Game.TeleportFigure(hidden, new BoardPosition(4, 4), TeleportStyle.Nope));
+        Assert.Equal("e5", hidden.position.ToFen());
+    }
 }
