@@ -109,4 +109,17 @@ internal static class EffectScenes
         ItemsView.Create().ShowPresents([.. Enum.GetValues<PresentType>().Take(9)]);
         return Task.CompletedTask;
     });
+
+    /// <summary>Points are set on the heads of the enemy's pawns.</summary>
+    [TestScene("bounties")]
+    private static void Bounties() => OnTable(game =>
+    {
+        var battle = game.GetGameState()!.ascensionBattle = new Game.Ascension.BattleState();
+        foreach (var figure in game.GetGameState()!.figures.Where(figure => figure.side == PlayerSide.Black))
+        {
+            battle.bounties[figure.ascensionEnemyId = figure.position.ToFen()] = 50;
+            game.GetFigureRenderer(figure)!.Render(figure);
+        }
+        return Task.CompletedTask;
+    });
 }
