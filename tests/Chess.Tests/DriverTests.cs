@@ -105,6 +105,20 @@ public class DriverTests
         await Assert.ThrowsAsync<TimeoutException>(() => engine.GetBestMove("startpos", "depth 1"));
     }
 
+    [Fact]
+    public async Task An_outside_engine_that_died_leaves_its_last_words()
+    {
+        await using var engine = await UciProcess.Start("/bin/sh", "-c", "read a; echo uciok; read b; echo readyok; read c; echo out of memory >&2");
+        var told = "";
+        for (var i = 0; i < 500 && !told.Contains("out of memory"); i++)
+        {
+            try { await engine.SendCommand("isready"); }
+            catch (IOException error) { told = error.Message; }
+            await Task.Delay(10);
+        }
+        Assert.Contains("out of memory", told);
+    }
+
     [Theory]
     [InlineData("info depth 3 score cp 35 nodes 10", 35)]
     [InlineData("info depth 3 score mate 2", 99_998)]

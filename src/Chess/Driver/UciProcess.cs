@@ -68,8 +68,15 @@ public sealed class UciProcess : IAsyncDisposable
 
     public async Task SendCommand(string command)
     {
-        await _process.StandardInput.WriteLineAsync(command);
-        await _process.StandardInput.FlushAsync();
+        try
+        {
+            await _process.StandardInput.WriteLineAsync(command);
+            await _process.StandardInput.FlushAsync();
+        }
+        catch (IOException error)
+        {
+            throw new IOException($"The engine no longer listens. {LastErrors}", error);
+        }
     }
 
     public Task SetOption(string name, string value) => SendCommand($"setoption name {name} value {value}");

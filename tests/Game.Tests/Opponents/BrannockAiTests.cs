@@ -169,7 +169,7 @@ public sealed class BrannockAiTests : IDisposable
     public void An_outside_engine_gets_its_rules_from_the_players_folder()
     {
         var program = DataFolder.Combine("engine.sh");
-        SafeFile.Write(program, "#!/bin/sh\nread a; echo uciok; read b; echo readyok; read file; read name; echo info score cp 7; echo bestmove a2a3; read rest\n");
+        SafeFile.Write(program, "#!/bin/sh\nread a; echo uciok; read b; echo readyok; read file; read name; read position; read go; echo info score cp 7; echo bestmove a2a3; read quit\n");
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         var engine = new Node("Engine").Add(new StockfishController { Program = program });
         Assert.True(InTime(() => engine.IsReady));
