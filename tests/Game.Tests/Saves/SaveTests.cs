@@ -114,7 +114,13 @@ public sealed class SaveTests : IDisposable
             new DefaultProfileStateProvider().SaveProfileState(Profile(6));
             DiskQueue.Settle();
             Assert.Equal("", told);
-            Assert.True(host.StepUntil(() => told == Localization.GetString("error_save_failed"), limit: 1));
+            // The frames here take no time, the other thread does.
+            for (var i = 0; i < 500 && told.Length == 0; i++)
+            {
+                host.Step();
+                Thread.Sleep(10);
+            }
+            Assert.Equal(Localization.GetString("error_save_failed"), told);
         }
         finally
         {
