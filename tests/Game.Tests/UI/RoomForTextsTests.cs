@@ -1,0 +1,62 @@
+using Engine;
+using Game.Menu;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.UI;
+
+public sealed class RoomForTextsTests : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("velmora-room").FullName;
+
+    public static TheoryData<string> Codes => [.. Languages.Codes];
+
+    [Theory]
+    [MemberData(nameof(Codes))]
+    public void No_text_of_the_menus_leaves_its_place(string code)
+    {
+        Log.ToConsole = false;
+        using var host = new Host(new HostOptions { Data = _data });
+        GameScenes.Register();
+        Localization.LoadLanguage(code);
+        List<string> cut = [];
+        void Look(string page)
+        {
+            host.Step();
+            host.Step();
+            cut.AddRange(Scenes.FindAll<Label>().Where(label => label.Enabled && IsCut(label)).Select(label => $"{page}: {label.Text}"));
+        }
+
+        foreach (var scene in new[] { LanguageSelectionManager.SceneName, PrivacyScene.Name, MainMenuScene.Name })
+        {
+            Scenes.Load(scene);
+            Look(scene);
+        }
+        var menu = Scenes.Find<MainMenu>()!;
+        foreach (var open in (Action[])[menu.ShowModes, menu.ShowSaveSlots, menu.ShowDifficulty, () => SettingsUIManager.Open()])
+        {
+            open();
+            Look(open.Method.Name);
+        }
+        Assert.Empty(cut);
+    }
+
+    private static bool IsCut(Label label)
+    {
+        var (place, letters) = (label.Rect.Area, label.Block.Letters);
+        for (var i = 0; i < letters.Count; i++)
+        {
+            var letter = letters[i].Area;
+            if (letter.X < place.X - 1 || letter.Max.X > place.Max.X + 1 || letter.Y < place.Y - 4 || letter.Max.Y > place.Max.Y + 4) return true;
+        }
+        return false;
+    }
+
+    public void Dispose()
+    {
+        Localization.LoadLanguage("en");
+        Interactions.ReleaseAll();
+        Log.ToConsole = true;
+        Directory.Delete(_data, recursive: true);
+    }
+}
