@@ -10,6 +10,7 @@ public sealed class InGameMenu : Component
     private const float Width = 320, ButtonHeight = 44, TitleHeight = 68, Below = 20;
 
     private Node _panel = null!;
+    private MenuPage _page = null!;
     private bool _asks;
 
     public static InGameMenu Create(Node? parent = null)
@@ -40,7 +41,7 @@ public sealed class InGameMenu : Component
         Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary);
         Add("Resign", "cta_resign", () => Resign().Forget(), CourtButtonRole.Destructive);
         _panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, TitleHeight + count * (ButtonHeight + CourtTheme.ButtonGap) - CourtTheme.ButtonGap + Below));
-        Node.Add(new MenuPage { First = resume, Left = Resume });
+        _page = Node.Add(new MenuPage { First = resume, Left = Resume });
     }
 
     protected override void OnEnabled() => Interactions.Hold(LockId);
@@ -51,7 +52,11 @@ public sealed class InGameMenu : Component
 
     public void Resume() => Node.Active = false;
 
-    public void Toggle() => Node.Active = !Node.Active;
+    /// <summary>Not while a question, or the settings, lie over it.</summary>
+    public void Toggle()
+    {
+        if (Node.Active ? _page.IsOnTop : Scenes.Find<PopupDialogue>() == null) Node.Active = !Node.Active;
+    }
 
     /// <summary>The battle goes on when it is closed, as with the other pages.</summary>
     public void ShowDeck()

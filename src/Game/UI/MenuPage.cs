@@ -6,6 +6,7 @@ namespace Game.UI;
 /// A page of controls that keys, pad and mouse use alike. While it is the topmost one, its first control is chosen when it opens, and
 /// Escape or the pad's cancel leaves it.
 /// </summary>
+[UpdateOrder(-1)] // The match controller would open or close the pause menu below with the same press.
 public sealed class MenuPage : Component
 {
     private UIMenuFocusController _focus = null!;
