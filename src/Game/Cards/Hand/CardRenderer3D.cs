@@ -164,6 +164,7 @@ public sealed partial class CardRenderer3D : Component
     protected override void OnDisabled()
     {
         (_isHovered, _isFocused) = (false, false);
+        ShowPointing();
         TooltipManager.instance.OrNull()?.Hide(Node);
     }
 }

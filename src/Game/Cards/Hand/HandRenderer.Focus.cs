@@ -3,6 +3,7 @@ using Engine;
 namespace Game.Cards;
 
 /// <summary>How a pad reaches the cards: one button goes into the hand and out of it.</summary>
+[UpdateOrder(-1)] // The focused card would have the press that leaves the hand.
 public sealed partial class HandRenderer
 {
     public ControllerGlyph? controllerGlyph;
