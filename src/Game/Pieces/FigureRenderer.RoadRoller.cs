@@ -53,6 +53,14 @@ public sealed partial class FigureRenderer
     public Task PlayRoadRollerAttackAnimation(Node victim, Vector2 boardStart, Func<Task>? onHit, Vector2? recoilTo) => SequenceLocked(async () =>
     {
         var target = victim.Position2;
+        if (_driftApproach is { } turn)
+        {
+            // A drifting roller comes out of its curve a little before the victim.
+            var way = Direction(turn, target);
+            if (way == Vector2.Zero) way = Direction(Node.Position2, target);
+            boardStart = target - way * MotionCell * 0.4f;
+            await DriftTravel(boardStart, null, perch: null);
+        }
         var final = recoilTo ?? target;
         if (!MotionVisible)
         {
