@@ -19,14 +19,17 @@ internal static class GraphicsSettings
         var sizes = Sizes(Graphics.WindowSize, Display.Sizes);
         var toggle = SettingsControls.AddToggle(panel, "Fullscreen", "settings_fullscreen", x, y, width);
         toggle.SetSilently(store.Settings.Fullscreen);
-        toggle.Changed += on => store.UpdateSetting(nameof(GameSettings.Fullscreen), on, autoSave: false);
+        toggle.Changed += on => store.UpdateSetting(nameof(GameSettings.Fullscreen), on, autoSave: true);
+        void Follow(GameSettings settings) => toggle.SetSilently(settings.Fullscreen);
+        SettingsManager.OnSettingsChanged += Follow;
+        toggle.Scope.Token.Register(() => SettingsManager.OnSettingsChanged -= Follow);
 
         var resolutions = SettingsControls.AddDropDown(panel, "Resolution", x, y + 44, width);
         resolutions.SetOptions(sizes.Select(size => $"{size.Width} x {size.Height}"));
         resolutions.Changed += index =>
         {
-            store.UpdateSetting(nameof(GameSettings.ResolutionWidth), sizes[index].Width, autoSave: false);
-            store.UpdateSetting(nameof(GameSettings.ResolutionHeight), sizes[index].Height, autoSave: false);
+            store.UpdateSetting(nameof(GameSettings.ResolutionWidth), sizes[index].Width, autoSave: true);
+            store.UpdateSetting(nameof(GameSettings.ResolutionHeight), sizes[index].Height, autoSave: true);
         };
     }
 

@@ -12,8 +12,8 @@ internal sealed class LanguageDropDown
         _dropDown = dropDown;
         dropDown.SetOptions(Languages.NativeNames, Math.Max(0, Array.IndexOf(Languages.Codes, SettingsManager.Instance!.Settings.Language)));
         dropDown.Changed += Choose;
-        SettingsManager.OnSettingChanged += Follow;
-        dropDown.Scope.Token.Register(() => SettingsManager.OnSettingChanged -= Follow);
+        SettingsManager.OnSettingsChanged += Follow;
+        dropDown.Scope.Token.Register(() => SettingsManager.OnSettingsChanged -= Follow);
     }
 
     private static void Choose(int index)
@@ -22,8 +22,9 @@ internal sealed class LanguageDropDown
         SettingsManager.Instance.CommitSettings();
     }
 
-    private void Follow(string name, object value)
+    /// <summary>The defaults bring a language of their own.</summary>
+    private void Follow(GameSettings settings)
     {
-        if (name == nameof(GameSettings.Language) && Array.IndexOf(Languages.Codes, (string)value) is var index and >= 0) _dropDown.SetSilently(index);
+        if (Array.IndexOf(Languages.Codes, settings.Language) is var index and >= 0) _dropDown.SetSilently(index);
     }
 }

@@ -77,7 +77,7 @@ public sealed class SettingsUIManager : Component
     private void Apply()
     {
         Store.CommitSettings();
-        Close();
+        RefreshButtons();
     }
 
     private void Cancel()
