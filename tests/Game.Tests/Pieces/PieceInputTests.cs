@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game.Cards;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests.Pieces;
@@ -39,6 +41,42 @@ public sealed class PieceInputTests : IDisposable
         Assert.Equal(_battle.Game.GetBoardRenderer().GetCellCenter(0, 4), View.Node.Position2);
         // Nothing is held any more, so there is nothing that a later cancel could call off.
         Assert.False(View.OnFocusCancel());
+    }
+
+    [Fact]
+    public void AClickOnTheInterfaceOverTheBoardPlaysNoMove()
+    {
+        Input.InjectClick(Pixel(0, 0));
+        Step(0.4);
+        var cover = Widgets.AddCanvas("Cover", 500).Node;
+        cover.AddImage("Sheet");
+        _battle.Host.Step();
+        Input.InjectClick(Pixel(0, 4));
+        Step(0.6);
+        Assert.Equal(new BoardPosition(0, 0), Rook.position);
+
+        cover.Destroy();
+        _battle.Host.Step();
+        Input.InjectClick(Pixel(0, 4));
+        Step(0.6);
+        Assert.Equal(new BoardPosition(0, 4), Rook.position);
+    }
+
+    [Fact]
+    public void ACardsClickBoxIsWholeAgainHoweverThePointerLeft()
+    {
+        var view = CardRenderer3D.Create(null, Card.armor);
+        var box = view.Get<BoxArea>()!;
+        for (var cast = 0; cast < 2; cast++)
+        {
+            view.OnPointerEnter(default);
+            Assert.Equal(CardRenderer3D.CardSize + Vector2.UnitY, box.Size);
+            if (cast == 0) view.ShowAsActive();
+            else view.Node.Active = false;
+            view.OnPointerExit(default);
+            view.OnPointerExit(default);
+            Assert.Equal(CardRenderer3D.CardSize, box.Size);
+        }
     }
 
     [Fact]

@@ -115,6 +115,14 @@ public class RoadTests
         visitor.WaitFor("The queen", () => queen.position == new BoardPosition(3, 3), 5);
 
         visitor.WaitFor("The next turn", () => Visitor.MayMove);
+        var state = GameController.instance!.GetGameState()!;
+        (state.actionPoints, state.hand) = (3, [Card.freeze]);
+        GameController.instance.handRenderer.Render(state, null);
+        visitor.Press(PadButton.North);
+        Assert.Equal("HandCards", FocusManager.Instance!.GetActiveContext()?.Id);
+        visitor.Press(PadButton.North);
+        Assert.Null(FocusManager.Instance.GetActiveContext());
+
         visitor.Press(PadButton.Start);
         Assert.True(GameController.instance!.menu!.Node.Active);
         visitor.Press(PadButton.East);
@@ -157,6 +165,112 @@ public class RoadTests
         Assert.False(menu.Node.Active);
         Assert.False(Interactions.uxLocked);
         Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void One_press_closes_only_what_lies_on_top()
+    {
+        using var visitor = new Visitor();
+        void Escape()
+        {
+            Input.InjectKey(Key.Escape);
+            for (var i = 0; i < 5; i++) visitor.Host.Step();
+        }
+
+        ToTheMenu(visitor);
+        ToTheFirstBattle(visitor);
+        visitor.WaitFor("The first turn", () => Visitor.MayMove);
+        visitor.Read();
+        var game = GameController.instance!;
+        var menu = game.menu!;
+        game.GetCurrentProfileState().deck = [.. Enumerable.Repeat(Card.roadRoller, 13)];
+        game.GetCurrentProfileState().presents = [PresentType.Keyring];
+        // A clock that was set back makes no battle safe.
+        var saved = Assert.Single(Directory.GetFiles(DataFolder.Path, SaveSlotManager.GetSlotFileName(0), SearchOption.AllDirectories));
+        File.SetLastWriteTime(saved, DateTime.Now.AddHours(1));
+
+        Escape();
+        foreach (var (button, opens) in new (string, Func<Component?>)[]
+        {
+            ("Settings", () => Scenes.Find<SettingsUIManager>()),
+            ("Resign", () => Scenes.Find<PopupDialogue>()),
+            ("Main Menu", () => Scenes.Find<PopupDialogue>()),
+        })
+        {
+            visitor.Click(button);
+            Assert.NotNull(opens());
+            menu.Toggle();
+            Assert.True(menu.Node.Active);
+            Escape();
+            Assert.Null(opens());
+            Assert.True(menu.Node.Active);
+        }
+
+        visitor.Click("Deck");
+        visitor.Click("Next");
+        Assert.Single(Scenes.FindAll<Button>(), button => button.Name == Card.roadRoller.ToString());
+        Escape();
+        Assert.Null(Scenes.Find<DeckView>());
+        Assert.False(menu.Node.Active);
+        Assert.False(Interactions.uxLocked);
+        Escape();
+        visitor.Click("Items");
+        Assert.NotNull(Scenes.Find<ItemsView>());
+        visitor.Click("Close");
+        Assert.False(Interactions.uxLocked);
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void An_error_between_battles_leads_back_to_the_menu()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        GameController.LoopOverride = _ => new BrokenLoop();
+        try
+        {
+            ToTheFirstBattle(visitor);
+            visitor.WaitForScene("Main Menu");
+            Assert.Contains(visitor.Errors, error => error.Contains("out of order"));
+        }
+        finally
+        {
+            GameController.LoopOverride = null;
+        }
+    }
+
+    private sealed class BrokenLoop : IGameLoop
+    {
+        public Task RunCancellable() => throw new InvalidOperationException("The ladder is out of order.");
+
+        public IBoardSetupStrategy GetBoardSetupStrategy() => throw new NotSupportedException();
+    }
+
+    [Fact]
+    public void A_second_press_on_a_verdict_answers_no_later_one()
+    {
+        using var visitor = new Visitor();
+        visitor.WaitForScene("Language Selection");
+        var overlay = GameOverOverlay.Create(won: false);
+        Task<GameOverOverlay.Decision> Ask()
+        {
+            overlay.Node.Active = true;
+            return overlay.AskForNextStep();
+        }
+
+        var first = Ask();
+        visitor.Host.Step();
+        var button = Scenes.FindAll<Button>().Find(button => button.Name == "Continue")!.Rect;
+        for (var press = 0; press < 2; press++) Input.InjectClick(button.ToScreen(button.Area.Center));
+        visitor.WaitFor("The first answer", () => first.IsCompleted, 1);
+        Assert.Equal(GameOverOverlay.Decision.Continue, first.Result);
+
+        var second = Ask();
+        for (var i = 0; i < 10; i++) visitor.Host.Step();
+        Assert.False(second.IsCompleted);
+        visitor.Click("Exit");
+        visitor.WaitFor("The second answer", () => second.IsCompleted, 1);
+        Assert.Equal(GameOverOverlay.Decision.Exit, second.Result);
     }
 
     [Fact]
