@@ -69,12 +69,12 @@ public sealed class PieceInputTests : IDisposable
         var box = view.Get<BoxArea>()!;
         for (var cast = 0; cast < 2; cast++)
         {
-            view.OnPointerEnter(default);
+            view.OnPointerEnter(null!);
             Assert.Equal(CardRenderer3D.CardSize + Vector2.UnitY, box.Size);
             if (cast == 0) view.ShowAsActive();
             else view.Node.Active = false;
-            view.OnPointerExit(default);
-            view.OnPointerExit(default);
+            view.OnPointerExit(null!);
+            view.OnPointerExit(null!);
             Assert.Equal(CardRenderer3D.CardSize, box.Size);
         }
     }

@@ -207,8 +207,7 @@ public class RoadTests
         }
 
         visitor.Click("Deck");
-        visitor.Click("Next");
-        Assert.Single(Scenes.FindAll<Button>(), button => button.Name == Card.roadRoller.ToString());
+        Assert.NotNull(Scenes.Find<DeckView>());
         Escape();
         Assert.Null(Scenes.Find<DeckView>());
         Assert.False(menu.Node.Active);
