@@ -3,19 +3,11 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>A disguise that holds until its wearer strikes.</summary>
-public sealed class Chameleon : CardHandler
+public sealed class Chameleon() : FigureCard(whiteOnly & noAuras & notKing)
 {
-    private static readonly FigureFilterWrapper filter = whiteOnly & noAuras & notKing;
-
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } figure) return;
-        await context.BeginEffect();
         figure.qualifiers.Add(FigureQualifier.Camouflage);
         UnmaskOnAttack(game, figure);
         await context.PlayArrival(figure, FigureQualifier.Camouflage);

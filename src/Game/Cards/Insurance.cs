@@ -4,19 +4,11 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>Pays for a lost piece, one mana more for each turn that it has lasted.</summary>
-public sealed class Insurance : CardHandler
+public sealed class Insurance() : FigureCard(whiteOnly & notKing)
 {
-    private static readonly FigureFilterWrapper filter = whiteOnly & notKing;
-
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } figure) return;
-        await context.BeginEffect();
         if (game.HasPersistentBattle)
         {
             game.AscensionInsurance(figure, card);

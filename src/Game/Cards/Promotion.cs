@@ -4,19 +4,11 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>One step up the ladder; a piece of the Corrupted side stays one.</summary>
-public sealed class Promotion : CardHandler
+public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure & (basic & whiteOnly | corrupted))
 {
-    private static readonly FigureFilterWrapper filter = notKing & notQueen & regularFigure & (basic & whiteOnly | corrupted);
-
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } figure) return;
-        await context.BeginEffect();
         var type = FigureTypeUtils.Promote(figure.type);
         var before = game.GetFigureRenderer(figure).OrNull()?.figureSprite.Sprite;
         Task Reform(Figure promoted) => game.GetFigureRenderer(promoted).OrNull()?.PlayRecruitReform(before, RecruitKind.Promotion) ?? Task.CompletedTask;

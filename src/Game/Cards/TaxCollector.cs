@@ -3,19 +3,11 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>A piece that takes one mana from each enemy beside it at every new turn.</summary>
-public sealed class TaxCollector : CardHandler
+public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras)
 {
-    private static readonly FigureFilterWrapper filter = whiteOnly & noAuras;
-
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } figure) return;
-        await context.BeginEffect();
         figure.qualifiers.Add(FigureQualifier.TaxCollector);
         if (!game.HasPersistentBattle) game.onNewTurn += Collect;
         await context.PlayArrival(figure, FigureQualifier.TaxCollector);

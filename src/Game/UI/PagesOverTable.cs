@@ -51,7 +51,7 @@ public abstract class PagesOverTable : Component
         // Before the match controller, which would open the pause menu with the same press.
         Input.Listen(this, pressed =>
         {
-            if (pressed is not ({ Kind: InputKind.KeyDown, Key: Key.Escape } or { Kind: InputKind.PadDown, PadButton: PadButton.Start })) return false;
+            if (!_page.IsOnTop || pressed is not ({ Kind: InputKind.KeyDown, Key: Key.Escape } or { Kind: InputKind.PadDown, PadButton: PadButton.Start })) return false;
             Close();
             return true;
         });

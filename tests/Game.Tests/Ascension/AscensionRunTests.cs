@@ -14,7 +14,7 @@ public sealed class AscensionRunTests : IDisposable
 
     public AscensionRunTests() => Log.ToConsole = false;
 
-    private Host Start()
+    private Host Start(Action<ProfileState>? prepare = null)
     {
         var host = new Host(new HostOptions { Data = _data, Seed = 1 });
         Log.Written += (text, _, level) =>
@@ -23,8 +23,13 @@ public sealed class AscensionRunTests : IDisposable
         };
         GameArguments.gameMode = GameArguments.Mode.Endless;
         GameController.EnemyOverride = (_, _) => new FallbackAi();
-        GameScenes.Register();
-        if (!AscensionSave.Exists) AscensionSave.Write(AscensionSave.NewRun(Tier.Baron, 5));
+        GameStart.Begin(keepsWindow: true);
+        if (!AscensionSave.Exists)
+        {
+            var run = AscensionSave.NewRun(Tier.Baron, 5);
+            prepare?.Invoke(run);
+            AscensionSave.Write(run);
+        }
         Scenes.Load(GameScene.Name);
         host.Step();
         new Node("Player").Add(new AutoPlayer { Steady = true, CardShare = 0.6f });
@@ -71,6 +76,38 @@ public sealed class AscensionRunTests : IDisposable
             Assert.Equal(FenUtils.ToFen(saved), FenUtils.ToFen(state));
             Assert.Equal((saved.ascensionBattle!.score, saved.mana, saved.hand.Count), (state.ascensionBattle!.score, state.mana, state.hand.Count));
         }
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
+    public void One_card_can_be_thrown_out_of_the_deck_in_the_shop()
+    {
+        using var host = Start(profile => profile.deck = [ModeCards.Create(CardType.Drill), Card.Of(CardType.Wall)]);
+        Button Find(string name)
+        {
+            Button? found = null;
+            Assert.True(host.StepUntil(() => (found = Scenes.FindAll<Button>().Find(button => button.Name == name && button.CanBeUsed)) != null, 20), name);
+            return found!;
+        }
+
+        Find("Deck").Click();
+        Find("Thing").Click();
+        // Escape leaves the question, and not the deck below it.
+        Find("Cancel");
+        host.Step();
+        Input.InjectKey(Key.Escape);
+        host.Step();
+        host.Step();
+        Assert.NotNull(Scenes.Find<DeckView>());
+        Find("Thing").Click();
+        Find("Remove · 3 mana").Click();
+        host.Step();
+        Find("Thing").Click();
+        host.Step();
+        Assert.Null(Scenes.Find<AscensionView>());
+        var profile = GameController.instance!.GetCurrentProfileState();
+        Assert.Equal((1, 17), (profile.deck.Count, profile.storedMana));
+        Assert.Equal(CardType.Wall, profile.deck[0].type);
         Assert.Empty(_errors);
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Cards;
 
 namespace Game.Ascension;
@@ -27,7 +28,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
 
     private static string TitleOf(RecruitOffer offer) => offer.flavour == Flavour.None ? offer.type.ToString() : $"{Flavours.Name(offer.flavour)} {offer.type}";
 
-    private static Engine.Sprite IconOf(RecruitOffer offer) =>
+    private static Sprite IconOf(RecruitOffer offer) =>
         offer.flavour == Flavour.None ? Assets.Figure(offer.type, PlayerSide.White) : AscensionArt.FigureSprite(offer.flavour, offer.type);
 
     private RecruitOffer? OfferOf(ShopItem item) => item.data is Figure figure ? shop.RecruitStock.Find(offer => offer.slot == figure.ascensionSlot && IdOf(offer) == item.id) : null;
@@ -81,10 +82,28 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
 
     public int GetAvailableMoney() => Profile.storedMana;
 
-    // No shop screen has a button for the deck yet.
     public bool HasDeck => Profile.deck.Count > 0;
 
-    public void ShowDeck(Action closed) => closed();
+    /// <summary>One card can be thrown away in each visit.</summary>
+    public void ShowDeck(Action closed)
+    {
+        var deck = DeckView.Create();
+        deck.ShowCards([.. Profile.deck]);
+        deck.onCardChosen = card => Remove(deck, card).Forget();
+        deck.onClose = () =>
+        {
+            deck.Node.Destroy();
+            closed();
+        };
+    }
+
+    private async Task Remove(DeckView deck, Card card)
+    {
+        if (!shop.CanRemove || !await AscensionView.Confirm(card.name, "Throw this card out of your deck? One in each visit.", "Remove · 3 mana", destructive: true)) return;
+        if (!shop.Remove(card)) return;
+        game.SaveAscensionBoundary();
+        if (deck.Exists()) deck.ShowCards([.. Profile.deck]);
+    }
 
     public void OnPurchase(ShopItem item) => throw new InvalidOperationException("Use TryPurchase for a fixed-stock visit.");
 

@@ -8,6 +8,9 @@ public sealed class AscensionView : Component
 {
     private const float Width = 560;
 
+    /// <summary>Over the deck, from which it can be asked.</summary>
+    private const int Order = 195;
+
     private readonly TaskCompletionSource<bool> _done = new();
 
     public static Task Result(string title, string message, string actionLabel) =>
@@ -18,7 +21,7 @@ public sealed class AscensionView : Component
 
     private static async Task<bool> Ask(string title, string message, bool dark, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
     {
-        var canvas = Widgets.AddCanvas($"Ascension {title}", 95);
+        var canvas = Widgets.AddCanvas($"Ascension {title}", Order);
         try
         {
             var view = canvas.Node.Add<AscensionView>();

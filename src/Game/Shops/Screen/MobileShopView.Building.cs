@@ -38,6 +38,7 @@ public sealed partial class MobileShopView
     private Group _counterReveal = null!;
     private Button _leave = null!;
     private Button _restock = null!;
+    private Button? _deck;
     private MobileManaLabel _restockCost = null!;
     private Group _input = null!;
     private UIMenuFocusController _focus = null!;
@@ -83,6 +84,12 @@ public sealed partial class MobileShopView
         _leave = _counter.Node.AddButton("Leave shop", _fixed == null ? "cta_game_over_continue" : "", Finish, CourtButtonRole.Primary);
         if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Text = _fixed.ContinueLabel;
         ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).ShowUnfocused = true;
+
+        if (_fixed != null)
+        {
+            _deck = _counter.Node.AddButton("Deck", "cta_view_deck", () => _fixed.ShowDeck(UpdateControls), CourtButtonRole.Quiet);
+            _deck.Rect.Pin(Alignment.Left, new Vector2(32, -8), new Vector2(ButtonWidth / 2, ButtonHeight));
+        }
 
         var aside = _autoRestock ? 0 : ButtonWidth / 2 + CourtTheme.ButtonGap / 2;
         _restock.Rect.Pin(Alignment.Center, new Vector2(-aside, -8), new Vector2(ButtonWidth, ButtonHeight));

@@ -135,6 +135,7 @@ public sealed partial class MobileShopView
         _restock.Interactable = open && money >= RestockPrice;
         _restockCost.Set(RestockPrice, Localization.GetString("cta_restock"), _restock.Interactable);
         _leave.Interactable = open && !_replenishing;
+        if (_deck != null) _deck.Interactable = open && _fixed!.HasDeck;
         foreach (var row in _rows)
         {
             row.Details.Interactable = open && !_replenishing && !row.Sold;

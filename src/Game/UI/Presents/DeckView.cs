@@ -11,6 +11,9 @@ public sealed class DeckView : PagedView
 
     private List<Card> _cards = [];
 
+    /// <summary>What can be done with a card here; by default it is only looked at.</summary>
+    public Action<Card>? onCardChosen;
+
     public static DeckView Create() => Widgets.AddCanvas("Deck", 190).Node.Add<DeckView>();
 
     public void ShowCards(List<Card> cards)
@@ -18,6 +21,8 @@ public sealed class DeckView : PagedView
         _cards = cards;
         RenderPage();
     }
+
+    protected override void Choose(int index) => onCardChosen?.Invoke(_cards[index]);
 
     protected override string TitleKey => "cta_view_deck";
 

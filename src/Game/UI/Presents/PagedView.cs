@@ -21,6 +21,9 @@ public abstract class PagedView : PagesOverTable
 
     protected abstract (string Title, string Text) Explain(int index);
 
+    /// <summary>Clicked or confirmed.</summary>
+    protected virtual void Choose(int index) { }
+
     protected override Edges Frame => new(Margin, Head, Margin, Foot);
 
     private int Columns => IsPortrait ? 3 : 6;
@@ -47,9 +50,10 @@ public abstract class PagedView : PagesOverTable
         var first = CurrentPage * ItemsPerPage;
         for (var i = 0; i < ItemsPerPage && first + i < Count; i++)
         {
-            var button = container.Node.AddButton("Thing", "", () => { }, CourtButtonRole.Quiet);
+            var index = first + i;
+            var button = container.Node.AddButton("Thing", "", () => Choose(index), CourtButtonRole.Quiet);
             button.Rect.Top(i % Columns * step.X, i / Columns * step.Y, Cell.X, Cell.Y);
-            Draw(button.Node, first + i);
+            Draw(button.Node, index);
             _visible.Add(button);
         }
         return _visible.Count > 0 ? _visible[0] : null;
