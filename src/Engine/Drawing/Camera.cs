@@ -9,7 +9,10 @@ public sealed class RenderTexture(int width, int height, string name = "") : Tex
     public Bitmap ReadBack() => Graphics.ReadBack(this);
 
     /// <summary>As <see cref="ReadBack"/> without waiting: the picture arrives some frames later.</summary>
-    public PictureRequest ReadBackLater() => Graphics.ReadBackLater(this);
+    public PictureRequest ReadBackLater() => ReadBackLater(new Bitmap(Width, Height));
+
+    /// <summary>Fills a picture of the same size, for films that take thirty a second.</summary>
+    public PictureRequest ReadBackLater(Bitmap into) => Graphics.ReadBackLater(this, into);
 
     public void Dispose() => Graphics.Forget(this);
 }

@@ -123,8 +123,8 @@ public static partial class Graphics
         return bitmap;
     }
 
-    internal static PictureRequest ReadBackLater(RenderTexture texture) =>
-        new(new Bitmap(texture.Width, texture.Height), _window?.Gpu.ReadLater(_window.Gpu.SurfaceOf(texture)));
+    internal static PictureRequest ReadBackLater(RenderTexture texture, Bitmap into) =>
+        new(into, _window?.Gpu.ReadLater(_window.Gpu.SurfaceOf(texture)));
 
     internal static void Forget(RenderTexture texture) => _window?.Gpu.Forget(texture);
 
