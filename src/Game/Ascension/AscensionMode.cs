@@ -9,6 +9,8 @@ public sealed class AscensionMode(GameController game, ProfileState profile, IPr
 
     public IBoardSetupStrategy GetBoardSetupStrategy() => new AscensionBoardSetup(profile);
 
+    public BattleRules CreateBattleRules() => new AscensionBattleRules();
+
     public async Task RunCancellable()
     {
         var run = profile.ascension!;

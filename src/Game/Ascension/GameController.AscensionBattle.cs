@@ -13,7 +13,7 @@ public sealed partial class GameController
 
     public RunState? AscensionRun => _profileState.ascension;
 
-    private void InitAscensionBattle()
+    internal void InitAscensionBattle()
     {
         if (AscensionRun is not { } run) return;
         (_ascensionActionDepth, _ascensionPassing, _ascensionPreviewPoints, ascensionLossReason) = (0, false, null, null);
@@ -30,7 +30,7 @@ public sealed partial class GameController
     }
 
     /// <summary>Losing the army counts before reaching the score.</summary>
-    private bool CheckAscensionEnd()
+    internal bool CheckAscensionEnd()
     {
         if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
@@ -46,6 +46,8 @@ public sealed partial class GameController
         else if (state.isWhiteTurn && !battle.pendingPassTurn && !HasLegalMove(PlayerSide.White) && !state.hand.Exists(FreesThePlayer)) OnWhiteLost("No legal move or playable card");
         return _gameResult.HasSignal();
     }
+
+    internal bool ScoreIsMissing => PersistentBattleIsBusy || _gameState!.ascensionBattle!.score < _gameState.ascensionBattle.target;
 
     private bool FreesThePlayer(Card card) =>
         (Rules.ChangesPositionOrMoves(card.type) || card.type == CardType.EnergyDrink)

@@ -40,10 +40,7 @@ public sealed partial class GameController
         AscensionAward(Scoring.Preview(run, _gameState, null, figure, false));
     }
 
-    private void ScoreChessMove(Figure figure, bool captured)
-    {
-        if (AscensionRun is { } run) Scoring.ChessMove(run, _gameState!, figure, captured);
-    }
+    internal void ScoreChessMove(Figure figure, bool captured) => Scoring.ChessMove(AscensionRun!, _gameState!, figure, captured);
 
     public string AscensionCapturePreview(Figure attacker, Figure? victim, bool relocates)
     {

@@ -8,7 +8,7 @@ public sealed class RoadrollerBehavior : IFigureBehavior
     public void OnPostFigureEaten(GameController gameController, Figure eatenFigure, Figure? attacker)
     {
         if (attacker?.qualifiers.Contains(FigureQualifier.RoadRoller) != true) return;
-        if (attacker.side != PlayerSide.White && !gameController.IsVersus || gameController.GetGameState() is not { } state) return;
+        if (!gameController.BattleRules.IsHero(attacker.side) || gameController.GetGameState() is not { } state) return;
         if (state.isDanceModeActive)
         {
             Logging.Lifecycle("Roadroller capture in dance mode - extra turn disabled");

@@ -39,6 +39,7 @@ public sealed partial class GameController
         await Wait.NextFrame(Lifetime);
 
         _gameLoop = LoopOverride?.Invoke(this) ?? CreateLoop();
+        TakeRules();
         SteamAchievementService.SyncAchievements();
         try
         {

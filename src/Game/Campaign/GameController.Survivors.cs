@@ -8,20 +8,13 @@ public sealed partial class GameController
     private static bool Survives(Figure figure) =>
         (figure.side == PlayerSide.White || figure.IsCorruptedWhite()) && figure is { temporary: false, eaten: false } && figure.initialPosition.y is 0 or 1;
 
-    public void SaveSurvivingFiguresForNextRound()
-    {
-        var survivors = _gameState!.figures.FindAll(Survives);
-        if (IsDescent)
-        {
-            KeepDescentSurvivors(survivors.ConvertAll(figure =>
-            {
-                var copy = figure.CloneForNextRound(figure.wasPromotedFromPawn);
-                copy.side = PlayerSide.White;
-                return copy;
-            }));
-            return;
-        }
+    public void SaveSurvivingFiguresForNextRound() => BattleRules.KeepSurvivors();
 
+    private List<Figure> Survivors => _gameState!.figures.FindAll(Survives);
+
+    internal void KeepCampaignSurvivors()
+    {
+        var survivors = Survivors;
         foreach (var figure in survivors) figure.side = PlayerSide.White;
         if (DifficultyExtensions.FiguresRespawn(_profileState.difficulty))
         {

@@ -7,6 +7,9 @@ public interface IGameLoop
     Task RunCancellable();
 
     IBoardSetupStrategy GetBoardSetupStrategy();
+
+    /// <summary>The rules of the next battle, new for each; the campaign's unless the mode has its own.</summary>
+    BattleRules CreateBattleRules() => new();
 }
 
 /// <summary>Plays one battle for a mode; null when the scene has ended.</summary>

@@ -10,6 +10,8 @@ public sealed class DescentMode(GameController game, ProfileState profile, IProf
 {
     public IBoardSetupStrategy GetBoardSetupStrategy() => new DescentBoardSetup(profile);
 
+    public BattleRules CreateBattleRules() => new DescentBattleRules();
+
     public async Task RunCancellable()
     {
         var run = profile.descent!;

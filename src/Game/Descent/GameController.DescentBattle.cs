@@ -22,7 +22,7 @@ public sealed partial class GameController
 
     private bool PersistentBattleIsBusy => _ascensionActionDepth > 0 || _ascensionDrawing || _activeFigureMutationOperations > 0;
 
-    private void InitDescentBattle()
+    internal void InitDescentBattle()
     {
         if (_profileState.descent is not { } run) return;
         (_ascensionActionDepth, _ascensionPassing, _ascensionDrawing, _descentEnemyCannotMove) = (0, false, false, false);
@@ -34,7 +34,6 @@ public sealed partial class GameController
         }
         _gameState!.ascensionBattle!.turnLimit = DescentRules.TurnLimit;
         PrepareLift(run);
-        InitHotseatBattle();
     }
 
     /// <summary>False when there is nothing to go on with; the round's battle then begins anew.</summary>
@@ -73,7 +72,7 @@ public sealed partial class GameController
         return null;
     }
 
-    private async Task DrawAscensionHandAndSave()
+    internal async Task DrawAscensionHandAndSave()
     {
         _ascensionDrawing = true;
         try { await DrawFullHand(); }
@@ -82,7 +81,7 @@ public sealed partial class GameController
         SaveAscensionBoundary();
     }
 
-    private async Task PassAscensionTurn()
+    internal async Task PassAscensionTurn()
     {
         if (_ascensionPassing || !BattleGoesOn) return;
         _ascensionPassing = true;
@@ -137,8 +136,12 @@ public sealed partial class GameController
     /// <summary>Closes one action; the last one to close decides and saves.</summary>
     private void EndAscensionAction()
     {
-        if (!HasPersistentBattle) return;
         _ascensionActionDepth = Math.Max(0, _ascensionActionDepth - 1);
+        BattleRules.OnActionEnded();
+    }
+
+    internal void SettleRunBattle()
+    {
         CheckPersistentBattleEnd();
         RenderAscensionHud();
         RenderDescentHud();
@@ -146,11 +149,10 @@ public sealed partial class GameController
     }
 
     /// <summary>Whether a verdict has fallen, or falls now.</summary>
-    private bool CheckPersistentBattleEnd() => IsDescent ? CheckDescentEnd() : IsAscension ? CheckAscensionEnd() : _gameResult.HasSignal();
+    private bool CheckPersistentBattleEnd() => BattleRules.CheckEnd();
 
-    private bool CheckDescentEnd()
+    internal bool CheckDescentEnd()
     {
-        if (IsVersus) return CheckVersusEnd();
         if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
 
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
@@ -177,22 +179,16 @@ public sealed partial class GameController
     private bool CanAct(PlayerSide side) =>
         HasLegalMove(side) || _gameState!.hand.Exists(card => HasEnoughActionPoints(card) && card.handler!.Applicable(new CardHandler.Context { game = this }));
 
-    private void NoteDescentEnemyCannotMove() => _descentEnemyCannotMove = true;
+    internal void NoteDescentEnemyCannotMove() => _descentEnemyCannotMove = true;
 
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
-    private bool PersistentVictoryMustWait() =>
-        IsAscension ? PersistentBattleIsBusy || _gameState!.ascensionBattle!.score < _gameState.ascensionBattle.target
-        : IsDescent && !IsVersus && (PersistentBattleIsBusy || !_descentEnemyCannotMove && DescentEnemyRemains);
+    internal bool DescentEnemyFightsOn => PersistentBattleIsBusy || !_descentEnemyCannotMove && DescentEnemyRemains;
 
-    /// <summary>Stores the battle, if this is a quiet moment. Safe to call at any time.</summary>
-    public void SaveAscensionBoundary()
+    public void SaveAscensionBoundary() => BattleRules.Save();
+
+    internal void SaveRunBattle()
     {
-        if (IsVersus)
-        {
-            SaveVersusBoundary();
-            return;
-        }
-        if (_profileState == null || !HasPersistentBattle || PersistentBattleIsBusy || _ascensionPassing) return;
+        if (PersistentBattleIsBusy || _ascensionPassing) return;
         if (_runningGame && (_profileState.descent?.phase == DescentPhase.Battle || AscensionRun?.phase == RunPhase.Battle))
         {
             if (!_gameState!.isWhiteTurn || _gameResult.HasSignal()) return;
@@ -219,5 +215,10 @@ public sealed partial class GameController
         return true;
     }
 
-    private void KeepDescentSurvivors(List<Figure> survivors) => DescentRules.KeepSurvivors(_profileState, survivors);
+    internal void KeepDescentSurvivors() => DescentRules.KeepSurvivors(_profileState, Survivors.ConvertAll(figure =>
+    {
+        var copy = figure.CloneForNextRound(figure.wasPromotedFromPawn);
+        copy.side = PlayerSide.White;
+        return copy;
+    }));
 }

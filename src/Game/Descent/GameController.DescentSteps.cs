@@ -16,7 +16,7 @@ public sealed partial class GameController
     }
 
     /// <summary>Down to the floor of a new battle; whoever comes back to one is there already.</summary>
-    private Task ArriveAtDescentRound() => _descentLift?.Arrive() ?? Task.CompletedTask;
+    internal Task ArriveAtDescentRound() => _descentLift?.Arrive() ?? Task.CompletedTask;
 
     private void RenderDescentHud()
     {

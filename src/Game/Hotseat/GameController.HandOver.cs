@@ -25,9 +25,8 @@ public sealed partial class GameController
     /// <summary>The board is being turned towards the other player.</summary>
     public bool BoardTurning => _hotseatTurning || _boardSpin is { Spinning: true };
 
-    private void InitHotseatBattle()
+    internal void InitHotseatBattle()
     {
-        if (!IsHotseat) return;
         var match = HotseatMatch.Current!;
         _boardSpin ??= boardRenderer.Add(new BoardSpin { Game = this });
         _hotseatBanner ??= HotseatBanner.Create(boardRenderer);
@@ -38,12 +37,11 @@ public sealed partial class GameController
         // A second half begins as the first one ended, and turns when its hero is announced.
         _boardSpin.SetImmediate(_ascensionResumed ? !_gameState!.isWhiteTurn : match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
         SetHandAway(false, immediate: true);
-        InitVersusBattle();
     }
 
-    private async Task AnnounceHotseatHalf()
+    internal async Task AnnounceHotseatHalf()
     {
-        if (!IsHotseat || HotseatMatch.Current is not { halfAnnounced: false } match) return;
+        if (HotseatMatch.Current is not { halfAnnounced: false } match) return;
         match.halfAnnounced = true;
         var notice = _hotseatBanner!.Announce(match.Hero, hero: true);
         await WaitUnscaled(0.6f);
@@ -53,9 +51,9 @@ public sealed partial class GameController
     }
 
     /// <summary>Turns the board to whoever plays that side, and says so.</summary>
-    private async Task FaceHotseatSide(PlayerSide side)
+    internal async Task FaceHotseatSide(PlayerSide side)
     {
-        if (!IsHotseat || _boardSpin == null) return;
+        if (_boardSpin == null) return;
         _pieceInfo?.Inspect(null);
         var black = side == PlayerSide.Black;
         var turns = boardRenderer.flipped != black;
@@ -119,7 +117,7 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    private void SetHandAway(bool away, bool immediate)
+    internal void SetHandAway(bool away, bool immediate)
     {
         var hand = handRenderer.Node;
         var home = _handHome ??= hand.LocalPosition;

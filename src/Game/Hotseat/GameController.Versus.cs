@@ -16,9 +16,8 @@ public sealed partial class GameController
 
     public VersusState? Versus => _versus;
 
-    private void InitVersusBattle()
+    internal void InitVersusBattle()
     {
-        if (!IsVersus) return;
         var (state, match) = (_gameState!, HotseatMatch.Current!);
         state.versusRules = true;
         state.IsPresentCallback = cell => _versus?.presents.Exists(present => present.Landed && present.Square == cell) == true;
@@ -55,7 +54,7 @@ public sealed partial class GameController
         }
     }
 
-    private void SaveVersusBoundary()
+    internal void SaveVersusBoundary()
     {
         if (_versus == null || !BattleGoesOn || PersistentBattleIsBusy || _ascensionPassing || _versusEventsRun || Sacrificing || _activeCard != null) return;
         var state = _gameState!;
@@ -88,7 +87,7 @@ public sealed partial class GameController
         }, PlayerOf(ActingSide));
     }
 
-    private void ResumeVersusBlackTurn()
+    internal void ResumeVersusBlackTurn()
     {
         _versusSkipCorruptedOnce = true;
         AiStepCancellable().Forget();

@@ -57,7 +57,7 @@ public sealed partial class GameController
         return Task.CompletedTask;
     }
 
-    private bool CheckVersusEnd()
+    internal bool CheckVersusEnd()
     {
         if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
         var (white, black) = (VersusKing(PlayerSide.White) != null, VersusKing(PlayerSide.Black) != null);

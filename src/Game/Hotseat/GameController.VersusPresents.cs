@@ -23,9 +23,8 @@ public sealed partial class GameController
     }
 
     /// <summary>Opens every present under a piece.</summary>
-    private async Task ResolveVersusPresents()
+    internal async Task ResolveVersusPresents()
     {
-        if (!IsVersus || _versus == null) return;
         foreach (var present in _versus.presents.FindAll(present => present.Landed))
         {
             if (GetFigure(present.Square) is not { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure) continue;

@@ -12,9 +12,9 @@ public sealed partial class GameController
     public bool VersusHandFull => _gameState!.hand.Count >= VersusHandLimit;
 
     /// <summary>Puts the hand and mana of whoever moves now into the battle, and the others' aside.</summary>
-    private void SwapVersusPurse()
+    internal void SwapVersusPurse()
     {
-        if (!IsVersus || _versus == null || _versus.purse == ActingSide) return;
+        if (_versus == null || _versus.purse == ActingSide) return;
         var state = _gameState!;
         (state.hand, _versus.waitingHand) = (_versus.waitingHand, state.hand);
         (state.mana, _versus.waitingMana) = (_versus.waitingMana, state.mana);
@@ -26,7 +26,7 @@ public sealed partial class GameController
 
     private bool HoldsPurse(PlayerSide side) => !IsVersus || _versus == null || _versus.purse == side;
 
-    private void GrantManaTo(PlayerSide side, int amount)
+    internal void GrantManaTo(PlayerSide side, int amount)
     {
         if (HoldsPurse(side)) GrantMana(amount);
         else if (_versus!.Of(side) != null) _versus.waitingMana += amount;
@@ -43,8 +43,6 @@ public sealed partial class GameController
         else hand.Add(card);
         return Task.CompletedTask;
     }
-
-    private void AwardVersusCaptureMana(Figure attacker, int points) => GrantManaTo(attacker.side, points);
 
     private void NoteHotseatLoss(Figure figure)
     {
@@ -97,9 +95,9 @@ public sealed partial class GameController
         }
     }
 
-    private void AnnounceVersusCheck()
+    internal void AnnounceVersusCheck()
     {
-        if (!IsVersus || !BattleGoesOn || !FilterVersusKingSafety.InCheck(_gameState!, ActingSide)) return;
+        if (!BattleGoesOn || !FilterVersusKingSafety.InCheck(_gameState!, ActingSide)) return;
         var notice = _hotseatBanner!.Notice(
             Localization.GetString("hotseat_versus_check"), HotseatMatch.PlayerName(PlayerOf(ActingSide)), Assets.Figure(FigureType.King, ActingSide), from: 1);
         SettleSoon(notice).Forget();

@@ -7,6 +7,8 @@ public sealed class HotseatDescentMode(GameController game, ProfileState profile
 {
     public IBoardSetupStrategy GetBoardSetupStrategy() => new HotseatBoardSetup(profile);
 
+    public BattleRules CreateBattleRules() => HotseatMatch.Current is { mode: HotseatMode.Versus } ? new VersusBattleRules() : new EscapeBattleRules();
+
     public async Task RunCancellable()
     {
         var match = HotseatMatch.Current!;

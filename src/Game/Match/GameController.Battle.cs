@@ -14,6 +14,7 @@ public sealed partial class GameController
 
         _gameState = new GameState();
         Cleanup();
+        TakeRules();
         CreateOpponents(difficulty);
         ChooseBoard();
 
@@ -43,13 +44,13 @@ public sealed partial class GameController
 
         StartMusicAndVoices();
         await Wait.NextFrame(Lifetime);
-        if (!HasPersistentBattle) characterInterjections?.OnRoundStart().Forget();
+        Remarks?.OnRoundStart().Forget();
         soundtrackController?.OnGameStart();
         _roundWithoutKing = _gameState.GetKing(PlayerSide.Black) == null;
         if (_profileState.currentRoundId == Rounds.ZEZU) _megapieceAi!.InitializeMegapieceArea(this);
 
-        await Task.WhenAll(boardFog?.Reveal() ?? Task.CompletedTask, ArriveAtDescentRound());
-        await AnnounceHotseatHalf();
+        await Task.WhenAll(boardFog?.Reveal() ?? Task.CompletedTask, BattleRules.Arrive());
+        await BattleRules.Announce();
 
         _runningGame = true;
         _gameState.currentState = GameState.CurrentState.Playing;
@@ -85,11 +86,9 @@ public sealed partial class GameController
         AddFiguresInternal(setup.figures, animate: false);
 
         // A battle that was saved halfway replaces the state here.
-        InitAscensionBattle();
-        InitDescentBattle();
+        BattleRules.Prepare();
         state = _gameState!;
-        var resumed = _ascensionResumed && HasPersistentBattle;
-        if (!resumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
+        if (!_ascensionResumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
 
         state.exitSquares.AddRange(setup.exitSquares);
         foreach (var position in setup.initialMinePositions) AddMine(position);
@@ -100,7 +99,7 @@ public sealed partial class GameController
         RegisterBodyguardHooks();
         RegisterShapeShifterHooks();
         _powerupManager.OnGameStart(this);
-        if (!resumed) _powerupManager.OnRoundStart(this);
+        if (!_ascensionResumed) _powerupManager.OnRoundStart(this);
     }
 
     private void StartMusicAndVoices()
@@ -110,14 +109,14 @@ public sealed partial class GameController
         characterInterjections?.Init(_profileState);
         var overridden = Cheats.trailerMode && _boardSetupConfig!.overrideCharacter != null;
         if (overridden && characterInterjections != null) characterInterjections._overrideCharacter = _boardSetupConfig!.overrideCharacter;
-        if (!HasPersistentBattle && (!onFloor || overridden)) characterInterjections?.Show();
-        if (HasPersistentBattle || onFloor) soundtrackController?.SetRandomFloorMusic();
+        if (!onFloor || overridden) Remarks?.Show();
+        if (onFloor || !BattleRules.OpponentIsCharacter) soundtrackController?.SetRandomFloorMusic();
         else soundtrackController?.SetCharacter(Characters.CharacterForRound(round));
     }
 
     private void StartFirstTurn()
     {
-        if (!_ascensionResumed || !HasPersistentBattle)
+        if (!_ascensionResumed)
         {
             OnPlayerTurnStart(firstTurn: true, continuation: false);
             return;
@@ -125,9 +124,9 @@ public sealed partial class GameController
 
         RenderState(false);
         RestoreAscensionEffects();
-        if (CheckPersistentBattleEnd()) return;
+        if (BattleRules.CheckEnd()) return;
         if (_gameState!.ascensionBattle is { pendingPassTurn: true }) PassTurn();
-        else if (IsVersus && !_gameState.isWhiteTurn && !_gameResult.HasSignal()) ResumeVersusBlackTurn();
+        else BattleRules.ResumeTurn();
     }
 
     private GameResult EndBattle(GameResultStatus status)
@@ -138,7 +137,7 @@ public sealed partial class GameController
         handRenderer.Clear(false);
         Show(inGameContainer, false);
         _powerupManager.OnRoundEnd(this, status);
-        if (!IsAscension) SaveSurvivingFiguresForNextRound();
+        SaveSurvivingFiguresForNextRound();
         _profileState.totalGamesPlayed++;
         if (status == GameResultStatus.Loss) _profileState.totalLostGames++;
         TrackStats(status);

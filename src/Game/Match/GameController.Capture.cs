@@ -85,9 +85,7 @@ public sealed partial class GameController
         AscensionAward(score);
         _figureBehaviorManager.OnFigureEaten(this, victim, attackingFigure);
 
-        var pays = attackingFigure.side == PlayerSide.White && victim.side != PlayerSide.White
-            || IsVersus && attackingFigure.side == PlayerSide.Black && victim.side is PlayerSide.White or PlayerSide.Corrupted;
-        int? earned = pays ? PayForCapture(attackingFigure, victim) : null;
+        int? earned = BattleRules.Pays(attackingFigure, victim, inPassing: false) ? PayForCapture(attackingFigure, victim) : null;
         state.RecordMove(boardPosition);
 
         await PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle);
@@ -95,7 +93,7 @@ public sealed partial class GameController
         var shot = attackStyle == AttackStyle.Shoot;
         await RemoveFigureCancellable(victim, animated: shot, shatter: shot, replaced: false);
 
-        if (!HasPersistentBattle) characterInterjections?.OnFigureEaten(victim);
+        Remarks?.OnFigureEaten(victim);
         if (attackingFigure.side == PlayerSide.White && victim.presentType is { } present) await OnPresentPickedUp(present);
         if (attackingFigure.side == PlayerSide.White && victim.type == FigureType.DogTreat)
         {

@@ -22,8 +22,8 @@ public sealed partial class GameController
         }
 
         var state = _gameState!;
-        var battle = HasPersistentBattle ? state.ascensionBattle : null;
-        if (HasPersistentBattle) _ascensionActionDepth++;
+        var battle = state.ascensionBattle;
+        _ascensionActionDepth++;
         if (battle != null) battle.cardsPlayed++;
         var action = BeginReplayAction(ReplayActionKind.Card, null, card, position, secondPosition);
         _activeCard = card;
@@ -135,11 +135,11 @@ public sealed partial class GameController
         {
             if (!BattleGoesOn) return false;
             if (IsWhiteTurn() && !BoardTurning) return true;
-            return IsVersus && CommanderToMove;
+            return CommanderToMove && BattleRules.IsHero(PlayerSide.Black);
         }
     }
 
-    private bool PointsAreFree => Cheats.infiniteActionPoints && !IsAscension;
+    private bool PointsAreFree => Cheats.infiniteActionPoints && BattleRules.AllowsCheats;
 
     public bool HasEnoughActionPoints(Card card) => PointsAreFree || _gameState!.actionPoints >= card.actionPointCost;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What stands between an attacker and its victim: armour, the queen's rescue, guardians.</summary>
 public sealed partial class GameController
 {
-    public bool QueenCanRescue => !IsHotseat;
+    public bool QueenCanRescue => BattleRules.QueenRescues;
 
     public void RegisterArmorHook() => AddPermanentHook(DeflectByArmor);
 
@@ -219,7 +219,7 @@ public sealed partial class GameController
 
     public void RegisterShapeShifterHooks()
     {
-        if (HasPersistentBattle && _ascensionResumed) return;
+        if (_ascensionResumed) return;
         foreach (var figure in _gameState!.figures.FindAll(figure => figure.side == PlayerSide.Black && figure.qualifiers.Contains(FigureQualifier.ShapeShifter)))
         {
             Cards.ShapeShifter.ApplyShapeShifterEffect(figure);

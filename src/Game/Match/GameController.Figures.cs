@@ -69,11 +69,7 @@ public sealed partial class GameController
             _leaving.Remove(figure);
             // A time-out may have set the count to 0 in between.
             if (_activeFigureMutationOperations > 0) _activeFigureMutationOperations--;
-            if (HasPersistentBattle && _ascensionActionDepth == 0 && this.Exists())
-            {
-                CheckPersistentBattleEnd();
-                SaveAscensionBoundary();
-            }
+            if (_ascensionActionDepth == 0 && this.Exists()) BattleRules.OnFigureGone();
         }
     }
 
@@ -176,7 +172,7 @@ public sealed partial class GameController
     {
         if (target == null) return false;
         var mover = _draggedFigure?.side ?? MoverSide;
-        if (IsHotseat && mover == PlayerSide.Black) return target.side is PlayerSide.White or PlayerSide.Corrupted && target is { edible: true, eaten: false };
+        if (mover == PlayerSide.Black) return target.side is PlayerSide.White or PlayerSide.Corrupted && target is { edible: true, eaten: false };
         return target.Attackable();
     }
 

@@ -31,13 +31,6 @@ public sealed partial class GameController
         var factor = attacker.qualifiers.Contains(FigureQualifier.Sage) ? 3f : 1f;
         foreach (var multiplier in _manaMultipliers) factor *= multiplier(attacker, victim);
         var points = (int)MathF.Round(factor * reward, MidpointRounding.ToEven);
-        if (!IsVersus)
-        {
-            _gameState!.mana += points;
-            return points;
-        }
-        points *= 3;
-        AwardVersusCaptureMana(attacker, points);
-        return points;
+        return BattleRules.Pay(attacker, points);
     }
 }

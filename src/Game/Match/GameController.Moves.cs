@@ -25,11 +25,8 @@ public sealed partial class GameController
     private async Task CarryOutMove(Move move, bool ordinaryPlayerMove)
     {
         var (state, figure, target) = (_gameState!, move.figure, move.toPosition);
-        if (HasPersistentBattle)
-        {
-            _ascensionActionDepth++;
-            if (state.isWhiteTurn && _activeCard == null && state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
-        }
+        _ascensionActionDepth++;
+        if (state.isWhiteTurn && _activeCard == null && state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
 
         try
         {
@@ -44,7 +41,7 @@ public sealed partial class GameController
             UpdateFogOfWarAfterMove(figure);
             RenderState(false);
             await ExecutePostMoveEffects(move);
-            if (IsAscension && ordinaryPlayerMove && figure.position == target && start != target) ScoreChessMove(figure, captures);
+            if (ordinaryPlayerMove && figure.position == target && start != target) BattleRules.OnPlayerMoved(figure, captures);
             if (figure is { side: PlayerSide.White, type: FigureType.King }) CheckExitSquareVictory();
         }
         finally
@@ -88,13 +85,13 @@ public sealed partial class GameController
         }
 
         if (move.promotion is { } rank && mover.position.y is 0 or 7) PromoteFigure(mover, rank);
-        if (mover.side == PlayerSide.White || IsVersus) DestroyBerserkersThatDidNotMove(move);
+        DestroyBerserkersThatDidNotMove(move);
     }
 
     private async Task TakeInPassing(Figure mover, Figure victim)
     {
         AscensionAward(AscensionBeforeAttack(mover, victim, false));
-        if (victim.side != mover.side && (IsVersus || victim.side != PlayerSide.White))
+        if (BattleRules.Pays(mover, victim, inPassing: true))
         {
             var points = PayForCapture(mover, victim);
             GetFigureRenderer(mover)?.PlayManaEarnedAnimation(points).Forget();
@@ -111,7 +108,7 @@ public sealed partial class GameController
         foreach (var figure in _gameState!.figures.ToList())
         {
             if (figure.eaten || figure == move.figure || !figure.qualifiers.Contains(FigureQualifier.Berserker)) continue;
-            if (IsVersus && figure.side != move.figure.side) continue;
+            if (!BattleRules.FallsForStanding(figure, move.figure)) continue;
             RemoveFigureCancellable(figure, animated: true, shatter: true, replaced: false).Forget();
         }
     }
@@ -130,7 +127,7 @@ public sealed partial class GameController
         foreach (var figure in _gameState!.figures)
         {
             if (figure.type != FigureType.Pawn) continue;
-            var arrived = figure.side == PlayerSide.White && figure.position.y == 7 || IsVersus && figure.side == PlayerSide.Black && figure.position.y == 0;
+            var arrived = figure.side == PlayerSide.White && figure.position.y == 7 || figure.side == PlayerSide.Black && BattleRules.IsHero(PlayerSide.Black) && figure.position.y == 0;
             if (arrived) PromoteFigure(figure, figure.qualifiers.Contains(FigureQualifier.Berserker) ? FigureType.Knight : FigureType.Queen);
         }
     }

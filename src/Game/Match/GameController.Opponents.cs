@@ -36,8 +36,9 @@ public sealed partial class GameController
 
     public Ai CreateEnemyAi(float difficulty)
     {
-        if (IsHotseat) return _commander = new HumanCommander(this);
-        return EnemyOverride?.Invoke(this, difficulty) ?? new BrannockAi(difficulty);
+        var opponent = BattleRules.CreateOpponent(difficulty);
+        _commander = opponent as HumanCommander;
+        return opponent;
     }
 
     public async Task AiStepCancellable()
@@ -130,8 +131,7 @@ public sealed partial class GameController
         var state = _gameState;
         if (!BattleGoesOn) return;
         await ApplyQualifierEffects(PlayerSide.Black);
-        if (IsVersus && !state!.continueCurrentTurn) await Interactions.LockingUxAsync(ResolveVersusPresents);
-        if (!(IsVersus && state!.continueCurrentTurn)) await FaceHotseatSide(PlayerSide.White);
+        await BattleRules.EndEnemyTurn();
         if (!StillIn(state)) return;
 
         if (passTurn) PassTurn();

@@ -14,7 +14,7 @@ public sealed partial class GameController
         _draggedFigure = null;
         boardRenderer.ClearAllSpots();
 
-        if (IsHotseat && figure.side != ControlledSide)
+        if (figure.side != ControlledSide)
         {
             RenderState(false);
             return;
@@ -59,14 +59,13 @@ public sealed partial class GameController
     public MoveSet? FindMatchingMoveSet(Figure figure, BoardPosition position) =>
         _legalMoveEvaluator.FindLegalMoves(figure, true)?.Find(set => ReferenceEquals(set.primaryMove.figure, figure) && set.primaryMove.toPosition == position);
 
-    public async Task MakePlayerTurn(MoveSet moveSet)
+    public Task MakePlayerTurn(MoveSet moveSet)
     {
         Logging.Lifecycle("Making player turn");
-        if (HasPersistentBattle) await MakePersistentPlayerTurn(moveSet);
-        else await MakeOrdinaryPlayerTurn(moveSet);
+        return BattleRules.MakePlayerTurn(moveSet);
     }
 
-    private async Task MakePersistentPlayerTurn(MoveSet moveSet)
+    internal async Task MakePersistentPlayerTurn(MoveSet moveSet)
     {
         var state = _gameState!;
         _ascensionActionDepth++;
@@ -87,7 +86,7 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    private async Task MakeOrdinaryPlayerTurn(MoveSet moveSet)
+    internal async Task MakeOrdinaryPlayerTurn(MoveSet moveSet)
     {
         var state = _gameState!;
         var startingBeat = state.beatCounter;

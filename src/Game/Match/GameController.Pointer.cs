@@ -10,7 +10,7 @@ public sealed partial class GameController
     /// <summary>The figure whose threats are shown, or soon will be.</summary>
     private Figure? _hoveredModeAgnosticFigure;
 
-    public PlayerSide MoverSide => IsHotseat && CommanderToMove ? PlayerSide.Black : PlayerSide.White;
+    public PlayerSide MoverSide => CommanderToMove ? PlayerSide.Black : PlayerSide.White;
 
     public void OnFigureHover(Figure figure)
     {

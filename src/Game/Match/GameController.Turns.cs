@@ -24,13 +24,11 @@ public sealed partial class GameController
 
     private async Task PassTurnAsync()
     {
-        if (IsReplaying) return;
-        if (HasPersistentBattle)
-        {
-            await PassAscensionTurn();
-            return;
-        }
+        if (!IsReplaying) await BattleRules.PassTurn();
+    }
 
+    internal async Task PassCampaignTurn()
+    {
         Logging.Lifecycle("Passing turn");
         var state = _gameState;
         if (state == null)
@@ -90,32 +88,24 @@ public sealed partial class GameController
     {
         var state = _gameState!;
         Logging.Lifecycle($"On player turn start: {state.fullMoveNumber}");
-        SwapVersusPurse();
-        if (!firstTurn && !(continuation && HasPersistentBattle)) onNewTurn?.Invoke();
+        BattleRules.OpenTurn();
+        if (!firstTurn && (!continuation || BattleRules.ExtraTurnIsNew)) onNewTurn?.Invoke();
 
         var extra = _powerupManager.GetTotalExtraActionPointsPerTurn();
         state.actionPoints = 2 + extra;
-        if (HasPersistentBattle && !continuation) StartPersistentTurn(state, firstTurn, extra);
+        if (!continuation) BattleRules.BeginTurn(firstTurn, extra);
         RenderState(false);
         if (extra > 0) Logging.Info($"Granted {extra} extra action points from powerups");
-        if (!firstTurn && !HasPersistentBattle) characterInterjections?.OnNewTurn().Forget();
+        if (!firstTurn) Remarks?.OnNewTurn().Forget();
 
-        if (IsVersus)
-        {
-            SetHandAway(false, false);
-            AnnounceVersusCheck();
-        }
-        else
-        {
-            (HasPersistentBattle ? DrawAscensionHandAndSave() : DrawFullHand()).Forget();
-        }
+        BattleRules.DealHand().Forget();
         state.selectedFiguresThisTurn.Clear();
         tutorialController?.EvaluateTutorials(state);
     }
 
-    private void StartPersistentTurn(GameState state, bool firstTurn, int extra)
+    internal void StartPersistentTurn(bool firstTurn, int extra)
     {
-        var battle = state.ascensionBattle!;
+        var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         if (!firstTurn)
         {
             battle.cardsPlayed = 0;

@@ -15,9 +15,9 @@ public sealed partial class GameController
         if (IsReplaying || !_runningGame) return;
         if (DeferRoyalVerdict(() => OnWhiteLost(reason)) || _gameResult.HasSignal()) return;
         Logging.Lifecycle($"White Lost: {reason}");
-        if (IsAscension) ascensionLossReason = reason;
+        ascensionLossReason = reason;
         _gameResult.SendSignal(GameResultStatus.Loss);
-        if (!HasPersistentBattle) characterInterjections?.OnRoundLost().Forget();
+        Remarks?.OnRoundLost().Forget();
         soundtrackController?.OnDefeat();
         audioFx?.OnDefeat();
         RevealAllFogOnGameEnd();
@@ -27,7 +27,7 @@ public sealed partial class GameController
     {
         if (IsReplaying) return;
         if (DeferRoyalVerdict(OnWhiteVictory)) return;
-        if (PersistentVictoryMustWait()) return;
+        if (BattleRules.VictoryMustWait) return;
         if (!_runningGame || _settingUpSubround || _gameResult.HasSignal()) return;
 
         _subroundIndex++;
@@ -46,17 +46,15 @@ public sealed partial class GameController
         MarkReplayVictory();
         _gameResult.SendSignal(GameResultStatus.Victory);
         audioFx?.OnVictory();
-        if (!HasPersistentBattle) characterInterjections?.OnRoundWon().Forget();
+        Remarks?.OnRoundWon().Forget();
         soundtrackController?.OnVictory();
         RevealAllFogOnGameEnd();
     }
 
-    /// <summary>Only a running battle can be given up. The second person of an Escape gives up the guards, not the runaway.</summary>
+    /// <summary>Only a running battle can be given up.</summary>
     public void PlayerResign()
     {
-        if (!BattleGoesOn) return;
-        if (CommanderToMove && !IsVersus) _gameResult.SendSignal(GameResultStatus.Victory);
-        else OnWhiteLost("Player resigned");
+        if (BattleGoesOn) BattleRules.Resign();
     }
 
     /// <summary>True when the verdict has to wait; it is then asked for again after the finale.</summary>
@@ -84,13 +82,10 @@ public sealed partial class GameController
         }
     }
 
-    public void CheckForMate()
+    public void CheckForMate() => BattleRules.CheckEnd();
+
+    internal void CheckCampaignEnd()
     {
-        if (HasPersistentBattle)
-        {
-            CheckPersistentBattleEnd();
-            return;
-        }
         if (!BattleGoesOn || _settingUpSubround) return;
         if (_profileState.currentRoundId == "Zezu")
         {
@@ -148,12 +143,11 @@ public sealed partial class GameController
     }
 
     /// <summary>Whether the battle has ended, or ends now because Black is beaten.</summary>
-    public bool CheckBlackLoss()
-    {
-        if (HasPersistentBattle && CheckPersistentBattleEnd()) return true;
-        if (IsHotseat || IsAscension) return false;
-        if (_gameResult.HasSignal()) return true;
+    public bool CheckBlackLoss() => BattleRules.CheckEnemyLoss();
 
+    /// <summary>Whether a Black that cannot move has lost; others may still fight on for it, or wait for a thaw.</summary>
+    internal bool EnemyIsBeaten()
+    {
         var state = _gameState!;
         var corruptedMayMove = state.corruptedMoved || state.fullMoveNumber == 1;
         if (corruptedMayMove && state.figures.Exists(figure => figure is { side: PlayerSide.Corrupted, eaten: false }))
@@ -169,12 +163,6 @@ public sealed partial class GameController
             return false;
         }
 
-        if (IsDescent)
-        {
-            NoteDescentEnemyCannotMove();
-            return CheckDescentEnd();
-        }
-        OnWhiteVictory();
         return true;
     }
 

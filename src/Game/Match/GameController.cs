@@ -61,6 +61,15 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     private readonly List<Node> _cleanupOnGameEnd = [];
     private bool _roundWithoutKing;
 
+    /// <summary>How the mode plays the battle on the table, or the last one.</summary>
+    public BattleRules BattleRules { get; private set; } = new();
+
+    private void TakeRules()
+    {
+        BattleRules = _gameLoop.CreateBattleRules();
+        BattleRules.Game = this;
+    }
+
     public GameState? GetGameState() => _gameState;
 
     public ProfileState GetCurrentProfileState() => _profileState;
@@ -74,10 +83,17 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     public string? GetCurrentFen() => _gameState == null ? null : FenUtils.ToFen(_gameState);
 
     /// <summary>The side that acts now; card targets are meant from its point of view.</summary>
-    public PlayerSide ActingSide => _gameState is { isWhiteTurn: false } && IsVersus ? PlayerSide.Black : PlayerSide.White;
+    public PlayerSide ActingSide => _gameState is { isWhiteTurn: false } && BattleRules.IsHero(PlayerSide.Black) ? PlayerSide.Black : PlayerSide.White;
 
     /// <summary>A battle runs and nobody has won or lost it yet. Steps of a turn ask this after every wait.</summary>
-    private bool BattleGoesOn => _runningGame && !_gameResult.HasSignal();
+    internal bool BattleGoesOn => _runningGame && !HasVerdict;
+
+    internal bool HasVerdict => _gameResult.HasSignal();
+
+    internal void EndBattleWith(GameResultStatus verdict) => _gameResult.SendSignal(verdict);
+
+    /// <summary>The opponent's portrait and remarks, where the opponent is somebody.</summary>
+    private CharacterInterjections? Remarks => BattleRules.OpponentIsCharacter ? characterInterjections : null;
 
     /// <summary>Whether the battle that <paramref name="state"/> belongs to is still the running, undecided one.</summary>
     private bool StillIn(GameState? state) => ReferenceEquals(state, _gameState) && BattleGoesOn && this.Exists();

@@ -1,0 +1,29 @@
+namespace Game.Hotseat;
+
+/// <summary>A battle of a run in which the second person on the device commands the enemy.</summary>
+public class EscapeBattleRules : DescentBattleRules
+{
+    public override bool QueenRescues => false;
+
+    public override Ai CreateOpponent(float difficulty) => new HumanCommander(Game);
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        Game.InitHotseatBattle();
+    }
+
+    public override Task Announce() => Game.AnnounceHotseatHalf();
+
+    public override Task EndEnemyTurn() => Game.FaceHotseatSide(PlayerSide.White);
+
+    /// <summary>Guards without a move are the commander's own affair.</summary>
+    public override bool CheckEnemyLoss() => CheckEnd();
+
+    /// <summary>The second person gives up the guards, not the runaway.</summary>
+    public override void Resign()
+    {
+        if (Game.CommanderToMove) Game.EndBattleWith(GameResultStatus.Victory);
+        else base.Resign();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game.Hotseat;
+
+/// <summary>Two heroes against each other, each with a purse, a hand and a king that survives two blows.</summary>
+public sealed class VersusBattleRules : EscapeBattleRules
+{
+    /// <summary>What is paid for a capture here, for each point of the campaign's.</summary>
+    private const int CaptureFactor = 3;
+
+    public override bool IsHero(PlayerSide side) => side is PlayerSide.White or PlayerSide.Black;
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        Game.InitVersusBattle();
+    }
+
+    public override void ResumeTurn()
+    {
+        if (!Game.IsWhiteTurn() && !Game.HasVerdict) Game.ResumeVersusBlackTurn();
+    }
+
+    public override void OpenTurn() => Game.SwapVersusPurse();
+
+    /// <summary>Nobody draws: cards are bought and found.</summary>
+    public override Task DealHand()
+    {
+        Game.SetHandAway(false, immediate: false);
+        Game.AnnounceVersusCheck();
+        return Task.CompletedTask;
+    }
+
+    public override async Task EndEnemyTurn()
+    {
+        if (Game.GetGameState()!.continueCurrentTurn) return;
+        await Interactions.LockingUxAsync(Game.ResolveVersusPresents);
+        await base.EndEnemyTurn();
+    }
+
+    public override bool FallsForStanding(Figure berserker, Figure mover) => berserker.side == mover.side;
+
+    public override bool Pays(Figure attacker, Figure victim, bool inPassing) => inPassing
+        ? victim.side != attacker.side
+        : attacker.side == PlayerSide.Black ? victim.side is PlayerSide.White or PlayerSide.Corrupted : base.Pays(attacker, victim, inPassing);
+
+    public override int Pay(Figure attacker, int points)
+    {
+        Game.GrantManaTo(attacker.side, CaptureFactor * points);
+        return CaptureFactor * points;
+    }
+
+    public override bool CheckEnd() => Game.CheckVersusEnd();
+
+    public override bool VictoryMustWait => false;
+
+    public override void Resign() => Game.OnWhiteLost("Player resigned");
+
+    public override void Save() => Game.SaveVersusBoundary();
+}

@@ -1,0 +1,107 @@
+namespace Game;
+
+/// <summary>
+/// What a mode of the game decides about its battles. The answers here are the campaign's; a mode overrides those in which it differs
+/// and gives its own object from <see cref="IGameLoop.CreateBattleRules"/>. Every battle gets a new one.
+/// </summary>
+public class BattleRules
+{
+    /// <summary>Whose battle it is; set before anything is asked.</summary>
+    public GameController Game { get; internal set; } = null!;
+
+    /// <summary>The army of a hero: its turns bring cards and points, its pawns rise, its extra moves count.</summary>
+    public virtual bool IsHero(PlayerSide side) => side == PlayerSide.White;
+
+    public virtual Ai CreateOpponent(float difficulty) => GameController.EnemyOverride?.Invoke(Game, difficulty) ?? new BrannockAi(difficulty);
+
+    /// <summary>The opponent is a character with a portrait, remarks and music of its own.</summary>
+    public virtual bool OpponentIsCharacter => true;
+
+    /// <summary>The silver queen may step in for a piece in danger.</summary>
+    public virtual bool QueenRescues => true;
+
+    public virtual bool AllowsCheats => true;
+
+    /// <summary>The board has been laid out; nobody has seen it yet. A battle that was saved halfway goes on from its file here.</summary>
+    public virtual void Prepare() { }
+
+    /// <summary>Runs while the fog lifts from the board.</summary>
+    public virtual Task Arrive() => Task.CompletedTask;
+
+    /// <summary>Runs between the first look at the board and the first turn.</summary>
+    public virtual Task Announce() => Task.CompletedTask;
+
+    /// <summary>Goes on with a restored battle in which no turn was about to pass.</summary>
+    public virtual void ResumeTurn() { }
+
+    /// <summary>Carries out what the player has chosen on the board, and passes the turn.</summary>
+    public virtual Task MakePlayerTurn(MoveSet moves) => Game.MakeOrdinaryPlayerTurn(moves);
+
+    /// <summary>Hands the turn on to whoever comes next.</summary>
+    public virtual Task PassTurn() => Game.PassCampaignTurn();
+
+    /// <summary>Before anything else of a hero's turn.</summary>
+    public virtual void OpenTurn() { }
+
+    /// <summary>Whether a move that was granted on top counts as a new turn for what happens in every turn.</summary>
+    public virtual bool ExtraTurnIsNew => true;
+
+    /// <summary>A hero's turn begins, with the usual action points already given. An extra turn is none.</summary>
+    public virtual void BeginTurn(bool first, int extraPoints) { }
+
+    /// <summary>Fills the hand at a turn's start.</summary>
+    public virtual Task DealHand() => Game.DrawFullHand();
+
+    /// <summary>Black has moved, and the turn has not passed yet.</summary>
+    public virtual Task EndEnemyTurn() => Task.CompletedTask;
+
+    /// <summary>Whether a berserker of this battle falls because <paramref name="mover"/> moved and it did not.</summary>
+    public virtual bool FallsForStanding(Figure berserker, Figure mover) => mover.side == PlayerSide.White;
+
+    public virtual bool Pays(Figure attacker, Figure victim, bool inPassing) =>
+        victim.side != PlayerSide.White && (inPassing ? victim.side != attacker.side : attacker.side == PlayerSide.White);
+
+    /// <summary>Credits a capture worth so many points and returns what its view shall show.</summary>
+    public virtual int Pay(Figure attacker, int points)
+    {
+        Game.GetGameState()!.mana += points;
+        return points;
+    }
+
+    /// <summary>A move that the player made on the board, not by a card, has reached its cell.</summary>
+    public virtual void OnPlayerMoved(Figure figure, bool captured) { }
+
+    /// <summary>Looks for a verdict. True when there is one, be it old or new.</summary>
+    public virtual bool CheckEnd()
+    {
+        Game.CheckCampaignEnd();
+        return Game.HasVerdict;
+    }
+
+    /// <summary>Black has nothing left to move. True when that ends the battle.</summary>
+    public virtual bool CheckEnemyLoss()
+    {
+        if (Game.HasVerdict) return true;
+        if (!Game.EnemyIsBeaten()) return false;
+        Game.OnWhiteVictory();
+        return true;
+    }
+
+    /// <summary>A victory that comes too early is left out; the next check asks again.</summary>
+    public virtual bool VictoryMustWait => false;
+
+    /// <summary>Whoever moves now gives up.</summary>
+    public virtual void Resign() => Game.OnWhiteLost("Player resigned");
+
+    /// <summary>A move, a card or a turn's end is over; others may still be under way.</summary>
+    public virtual void OnActionEnded() { }
+
+    /// <summary>A figure has left the table, and nothing else is under way.</summary>
+    public virtual void OnFigureGone() { }
+
+    /// <summary>Stores the running battle, if the mode does so and this is a quiet moment. Safe to call at any time.</summary>
+    public virtual void Save() { }
+
+    /// <summary>What remains of the army for the next battle.</summary>
+    public virtual void KeepSurvivors() => Game.KeepCampaignSurvivors();
+}
