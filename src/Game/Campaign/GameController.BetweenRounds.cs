@@ -1,14 +1,17 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
 /// <summary>Stories and changes of scene between the battles.</summary>
 public sealed partial class GameController
 {
-    private const double PauseAfterStory = 0.5;
+    /// <summary>The smoke of touch play is pause enough.</summary>
+    private static double PauseAfterStory => MobilePlatform.Active ? 0 : 0.5;
 
     public async Task PlayPreRoundStory()
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         if (storyController == null || !StoryController.HasPreRoundStory(_profileState))
         {
@@ -23,6 +26,7 @@ public sealed partial class GameController
 
     public async Task PlayPostRoundStory()
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         if (storyController == null || !StoryController.HasPostRoundStory(_profileState))
         {
@@ -34,6 +38,9 @@ public sealed partial class GameController
         await storyController.PlayPostRoundStory(_profileState);
         await Wait.Seconds(PauseAfterStory, Lifetime);
     }
+
+    /// <summary>The fog lies on the board only; the smoke of touch play hides how everything else goes, too.</summary>
+    private Task CoverBeforeClearing() => MobilePlatform.Active && boardFog != null ? boardFog.Cover() : Task.CompletedTask;
 
     private async Task ClearTheStage()
     {
@@ -56,7 +63,9 @@ public sealed partial class GameController
             return;
         }
         Show(finaleCharacterSelectionContainer, true);
-        var companion = await finaleCharacterSelectionContainer.Get<FinaleCharacterSelection>()!.SelectCharacter();
+        var choice = finaleCharacterSelectionContainer.Get<FinaleCharacterSelection>()!.SelectCharacter();
+        await MobileCourtTransition.Open();
+        var companion = await choice;
         FunnelEvents.FinaleChosen(companion, FunnelEvents.UnlockedFinales(story));
         await PlayFinaleStory(companion);
     }

@@ -1,3 +1,7 @@
+using Engine;
+using Game.Mobile;
+using Game.Replay;
+
 namespace Game;
 
 /// <summary>The steps of the ladder: on to the next round, back to the first, and what the player decides after a battle.</summary>
@@ -36,10 +40,12 @@ public sealed partial class GameController
         var nextStep => throw new ArgumentOutOfRangeException(nameof(nextStep), nextStep, null),
     };
 
-    private async Task<GameOverOverlay.Decision> AskOn(Engine.Node? overlay)
+    private async Task<GameOverOverlay.Decision> AskOn(Node? overlay)
     {
         HideAllContainers();
         Show(overlay, true);
+        if (overlay == victoryOverlay) MomentCard.Attach(overlay, this);
+        MobileCourtTransition.Open().Forget();
         characterInterjections?.Show(aboveVerdict: true);
         return await overlay!.Get<GameOverOverlay>()!.AskForNextStep();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
@@ -68,6 +69,7 @@ public sealed partial class GameController
         TickVersusClock();
         // While a shop comes or goes behind its smoke, no key reaches what lies under it.
         if (DesktopShopTransition.Current is { } smoke && (smoke.Covered || smoke.IsAnimating)) return;
+        if (MobileCourtTransition.Current is { Opacity: > 0 }) return;
         if (celebrationPopup is { IsVisible: true } && Inputs.HideCelebrationPopup())
         {
             celebrationPopup.Hide(false).Forget();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Fx;
 
@@ -32,12 +33,19 @@ public sealed class BoardFog : Component
     public void CoverImmediate()
     {
         _covered = true;
-        Show(0);
+        if (MobilePlatform.Active) MobileCourtTransition.CoverImmediate();
+        else Show(0);
     }
 
     /// <summary>Returns at once when the board is covered or being covered.</summary>
     public async Task Cover()
     {
+        if (MobilePlatform.Active)
+        {
+            _covered = true;
+            await MobileCourtTransition.Close();
+            return;
+        }
         if (_covered) return;
         _covered = true;
         await Wait.For(Tween.Value(1, 0, Seconds, Show, Ease.InOutCubic, Node), Lifetime);
@@ -47,7 +55,8 @@ public sealed class BoardFog : Component
     {
         if (!_covered) return;
         _covered = false;
-        await Wait.For(Tween.Value(0, 1, Seconds, Show, Ease.InOutCubic, Node), Lifetime);
+        if (MobilePlatform.Active) await MobileCourtTransition.Open(create: true);
+        else await Wait.For(Tween.Value(0, 1, Seconds, Show, Ease.InOutCubic, Node), Lifetime);
     }
 
     private void Show(float revealed)

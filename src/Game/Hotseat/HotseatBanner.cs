@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>The ribbon across the board that says whose turn it is, or what has happened. It stays until whoever raised it settles it.</summary>
-public sealed class HotseatBanner : Component
+public sealed partial class HotseatBanner : Component
 {
     private const float Height = 150, EnterTime = 0.38f, LeaveTime = 0.26f, Travel = 260, EmblemSize = 104, Gap = 22;
 

@@ -4,7 +4,7 @@ using Game.Mobile;
 namespace Game.Hotseat;
 
 /// <summary>A card in full: its picture, and beside it what it does.</summary>
-public class HotseatCardDetail : HotseatPage<bool>
+public partial class HotseatCardDetail : HotseatPage<bool>
 {
     protected const float TextLeft = 170, TextWidth = 340, ButtonTop = 300, PageWidth = TextLeft + TextWidth;
 

@@ -6,7 +6,7 @@ using Game.Mobile;
 namespace Game.Hotseat;
 
 /// <summary>Shows both players the card that was in a present. A click shortens it.</summary>
-public sealed class HotseatCardReveal : Component
+public sealed partial class HotseatCardReveal : Component
 {
     private const float Rise = 0.42f, Hold = 1.6f, Leave = 0.34f;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>The time that is left of a turn. It runs only while somebody may act, ticks aloud at the end, and then ends the turn.</summary>
-public sealed class HotseatClock : Component
+public sealed partial class HotseatClock : Component
 {
     private const float Left = 22, Top = 196, VersusTop = 344, Width = 312, Height = 44, Warning = 10, Shaking = 0.5f;
     private const int LoudSeconds = 5;

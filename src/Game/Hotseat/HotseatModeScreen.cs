@@ -12,7 +12,7 @@ public enum HotseatEntry
 }
 
 /// <summary>The first page of a match for two: which game, or the one that was left.</summary>
-public sealed class HotseatModeScreen : HotseatPage<HotseatEntry?>
+public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
 {
     private const float OptionHeight = 104, BackHeight = 44;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>A screen of a match for two that asks one question. The first answer counts, and the page goes with it.</summary>
-public abstract class HotseatPage<T> : Component
+public abstract partial class HotseatPage<T> : Component
 {
     protected const float Width = 480, TitleHeight = 96, Gap = 12;
 

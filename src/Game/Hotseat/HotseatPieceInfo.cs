@@ -8,7 +8,7 @@ namespace Game.Hotseat;
 /// Small cards that rise beside a piece while somebody points at it, one for each thing that is special about it. A click on one shows it
 /// in full.
 /// </summary>
-public sealed class HotseatPieceInfo : Component
+public sealed partial class HotseatPieceInfo : Component
 {
     private const float Rise = 0.32f, Stagger = 0.055f, Linger = 0.35f, Small = 0.5f, Gap = 8, Margin = 12;
 

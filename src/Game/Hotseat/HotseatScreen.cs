@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>The score of an Escape after a half, counted up line by line. A click or a key skips the counting.</summary>
-public sealed class HotseatScreen : HotseatPage<bool>
+public sealed partial class HotseatScreen : HotseatPage<bool>
 {
     private const float SheetWidth = 560, Column = 130, Line = 36, TotalLine = 56, RowDelay = 0.38f, CountTime = 0.35f, TotalTime = 0.8f, ButtonHeight = 48;
 

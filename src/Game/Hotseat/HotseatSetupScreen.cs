@@ -10,7 +10,7 @@ public enum HotseatSetupChoice
 }
 
 /// <summary>The rules that the players agree on before a match.</summary>
-public sealed class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
+public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
 {
     private const float RowHeight = 72, ButtonHeight = 48;
 

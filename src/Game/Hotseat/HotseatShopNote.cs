@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>Says above an Escape's shop whose money is being spent. Disposing of it takes it away.</summary>
-public sealed class HotseatShopNote : Component, IDisposable
+public sealed partial class HotseatShopNote : Component, IDisposable
 {
     private const float Height = 64, TextLeft = 52;
 

@@ -4,7 +4,7 @@ using Game.Mobile;
 namespace Game.Hotseat;
 
 /// <summary>One card of the shared shop in full, and the way to buy it. It closes when the offer or the turn is gone.</summary>
-public sealed class HotseatVersusOffer : HotseatCardDetail
+public sealed partial class HotseatVersusOffer : HotseatCardDetail
 {
     private const float BuyWidth = 310;
 

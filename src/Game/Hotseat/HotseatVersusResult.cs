@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>The end of a Versus: who won and how, what it cost, and whether they play again.</summary>
-public sealed class HotseatVersusResult : HotseatPage<bool>
+public sealed partial class HotseatVersusResult : HotseatPage<bool>
 {
     private const float Column = 232, ButtonHeight = 48;
 

@@ -5,7 +5,7 @@ using Game.Mobile;
 namespace Game.Hotseat;
 
 /// <summary>The shared shop, always open beside the board: two cards with their prices, and the button that turns a piece into mana.</summary>
-public sealed class HotseatVersusShop : Component
+public sealed partial class HotseatVersusShop : Component
 {
     private const float CardWidth = 146, CardHeight = 192, Left = 22, Top = 44, CardGap = 20, PriceHeight = 36, FlipTime = 0.36f;
     private const float Width = 2 * CardWidth + CardGap;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>Why a Versus has ended, said beside the board while the last position can still be seen. A click or some seconds end it.</summary>
-public sealed class HotseatVersusVerdict : Component
+public sealed partial class HotseatVersusVerdict : Component
 {
     private const float Hold = 5, MinimumHold = 0.6f, Left = 22, Width = 312, Height = 200;
 

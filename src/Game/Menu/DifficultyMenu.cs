@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Menu;
 
 /// <summary>What a new campaign does with fallen figures, and how strong its opponents are.</summary>
-public sealed class DifficultyMenu : Component
+public sealed partial class DifficultyMenu : Component
 {
     private const float CardWidth = 330, CardHeight = 236;
 

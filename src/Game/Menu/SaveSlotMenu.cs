@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Menu;
 
 /// <summary>The three campaigns that can be kept: go on with one, begin one in a free place, or give one up.</summary>
-public sealed class SaveSlotMenu : Component
+public sealed partial class SaveSlotMenu : Component
 {
     private const float Width = 520, SlotHeight = 96;
 

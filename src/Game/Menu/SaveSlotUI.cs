@@ -5,7 +5,7 @@ using Engine;
 namespace Game.Menu;
 
 /// <summary>One of the places for a campaign.</summary>
-public sealed class SaveSlotUI : Component
+public sealed partial class SaveSlotUI : Component
 {
     private const float DeleteWidth = 52;
 

@@ -1,11 +1,19 @@
+using Game.Mobile;
+
 namespace Game;
 
 /// <summary>Where touch play reaches into the match.</summary>
 public sealed partial class GameController
 {
     private bool UsesTouchTargeting => false;
-    private bool IsDraggingCardByTouch => false;
-    private Task<BoardPosition> SelectCellByTouch(CellFilter predicate) => AwaitCell();
-    private void CancelOpenCellTargeting() { }
-    private bool TapOpenCellTargeting(BoardPosition position) => false;
+    private bool IsDraggingCardByTouch => MobileCardDrag.Current != null;
+    private Task<BoardPosition> SelectCellByTouch(CellFilter predicate) => MobileCellTargeting.Select(this, predicate, Lifetime);
+    private void CancelOpenCellTargeting() => MobileCellTargeting.Current?.Cancel();
+
+    private bool TapOpenCellTargeting(BoardPosition position)
+    {
+        if (MobileCellTargeting.Current is not { } choice) return false;
+        choice.Tap(position);
+        return true;
+    }
 }

@@ -4,7 +4,7 @@ using Game.Ascension;
 namespace Game;
 
 /// <summary>Where an Ascension run is chosen, and where it ends.</summary>
-public static class AscensionScene
+public static partial class AscensionScene
 {
     public const string Name = "Ascension";
 

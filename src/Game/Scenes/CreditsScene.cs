@@ -5,7 +5,7 @@ using Game.UI.Credits;
 namespace Game;
 
 /// <summary>Who made this, who played in it, and thanks.</summary>
-public static class CreditsScene
+public static partial class CreditsScene
 {
     public const string Name = "Credits";
 

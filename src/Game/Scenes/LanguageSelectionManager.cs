@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The first question: which language. It is asked in the language that the player points at.</summary>
-public sealed class LanguageSelectionManager : Component
+public sealed partial class LanguageSelectionManager : Component
 {
     public const string SceneName = "Language Selection";
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The castle under the moon, and the ways into the game.</summary>
-public static class MainMenuScene
+public static partial class MainMenuScene
 {
     public const string Name = "Main Menu";
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Asks once whether the game may count how it is played.</summary>
-public static class PrivacyScene
+public static partial class PrivacyScene
 {
     public const string Name = "Privacy";
 

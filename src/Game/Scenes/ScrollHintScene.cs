@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The end for whoever has beaten everybody and still cannot leave: what the way out looks like, and where it may be found.</summary>
-public static class ScrollHintScene
+public static partial class ScrollHintScene
 {
     public const string Name = "Scroll Hint";
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Story;
 
 /// <summary>At the end of the campaign the player chooses with whom to leave. Who would not come stands there as a shadow.</summary>
-public sealed class FinaleCharacterSelection : Component
+public sealed partial class FinaleCharacterSelection : Component
 {
     private static readonly Character[] Companions =
     [

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Somebody's portrait at the upper left of the table, their name below it, and below that what they say.</summary>
-public sealed class SpeechView
+public sealed partial class SpeechView
 {
     private const float FadeSeconds = 0.2f;
 

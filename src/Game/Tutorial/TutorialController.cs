@@ -4,7 +4,7 @@ using Game.UI;
 namespace Game.Tutorial;
 
 /// <summary>Explains things when they first matter: one at a time, the most important first, and each only until the player has closed it.</summary>
-public sealed class TutorialController : Component
+public sealed partial class TutorialController : Component
 {
     /// <summary>In the order of their importance, which is also that of the log.</summary>
     public static readonly IReadOnlyList<ITutorial> tutorials =

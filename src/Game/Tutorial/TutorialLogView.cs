@@ -5,7 +5,7 @@ using Game.UI;
 namespace Game.Tutorial;
 
 /// <summary>Explanations to read again, two on a page: side by side, or one above the other in an upright window.</summary>
-public sealed class TutorialLogView : PagesOverTable
+public sealed partial class TutorialLogView : PagesOverTable
 {
     private const int EntriesPerPage = 2;
     private const float Margin = 38, Head = 76, Foot = 84;

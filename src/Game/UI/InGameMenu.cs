@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>The menu over a running battle. While it is open the table takes no input.</summary>
-public sealed class InGameMenu : Component
+public sealed partial class InGameMenu : Component
 {
     private const string LockId = "InGameMenu";
     private const float Width = 320, ButtonHeight = 44, TitleHeight = 68, Below = 20;

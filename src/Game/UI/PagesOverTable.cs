@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>A panel with pages to turn that lies over the table and over shops alike; meanwhile the table waits.</summary>
-public abstract class PagesOverTable : Component
+public abstract partial class PagesOverTable : Component
 {
     protected const float ButtonHeight = 44, ButtonFoot = 20;
 

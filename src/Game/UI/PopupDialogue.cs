@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>A question with yes and no over everything else. Each showing gives one answer.</summary>
-public sealed class PopupDialogue : Component
+public sealed partial class PopupDialogue : Component
 {
     private const float Width = 460;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Shows the scroll, then one line after another at the player's pace, and goes on to the credits however it ends.</summary>
-public sealed class ScrollHintScreen : Component
+public sealed partial class ScrollHintScreen : Component
 {
     private const float FadeSeconds = 0.5f;
 

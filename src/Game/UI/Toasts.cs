@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Short messages at the top of the window, over every scene: what went wrong, and what to do.</summary>
-public sealed class Toasts : Component
+public sealed partial class Toasts : Component
 {
     private const float Seconds = 3, Fade = 0.25f;
 

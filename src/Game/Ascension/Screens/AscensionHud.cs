@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Ascension;
 
 /// <summary>The plate beside the board: rank, battle, points against the score to reach, and the turns that are left.</summary>
-public sealed class AscensionHud : Component
+public sealed partial class AscensionHud : Component
 {
     private const int FewTurns = 10, LastTurns = 3;
     private const float PulseSeconds = 0.32f;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Ascension;
 
 /// <summary>"+40 points", rising from the cell of a capture. A new one takes the old one's place.</summary>
-public sealed class AscensionScorePopup : Component
+public sealed partial class AscensionScorePopup : Component
 {
     private const float Seconds = 1.2f, FadeSeconds = 0.4f, Rise = 30;
 

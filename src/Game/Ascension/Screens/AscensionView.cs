@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Ascension;
 
 /// <summary>A notice or a question of a run, on a panel over the court's wallpaper. Each showing gives one answer.</summary>
-public sealed class AscensionView : Component
+public sealed partial class AscensionView : Component
 {
     private const float Width = 560;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>The end of a run: how far it came, who came back, and whether there is another one.</summary>
-public sealed class DescentResultView : Component
+public sealed partial class DescentResultView : Component
 {
     private const float LeftColumn = -220, RightColumn = 238, Column = 388, ButtonHeight = 54, FadeSeconds = 0.3f;
 

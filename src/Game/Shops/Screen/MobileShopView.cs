@@ -21,6 +21,11 @@ public sealed partial class MobileShopView : Component
     /// <param name="onClosing">Called exactly once, however the visit ends.</param>
     public static async Task Run(Component host, IShopSession session, List<ShopItem> items, Action? onReady = null, Action? onClosing = null)
     {
+        if (MobilePlatform.Active)
+        {
+            await RunByTouch(host, session, items, onReady, onClosing);
+            return;
+        }
         var smoke = DesktopShopTransition.Get(host);
         MobileShopView? view = null;
         var (told, completed) = (false, false);

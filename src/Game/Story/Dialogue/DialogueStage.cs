@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Builds the hall in which conversations are held: the speaker before the window, the words below, answers under them.</summary>
-public static class DialogueStage
+public static partial class DialogueStage
 {
     private const int Order = 60;
     private static readonly Vector2 PortraitSize = new(232, 226);

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -6,6 +7,9 @@ namespace Game.UI;
 public sealed class FullscreenDialogueSystem : DialoguePresenter
 {
     private const float Seconds = 0.5f;
+
+    /// <summary>In touch play it stands at once behind the smoke, which then lifts.</summary>
+    private static float SecondsToShow => MobilePlatform.Active ? 0 : Seconds;
 
     private bool _animating;
     private int _presentation;
@@ -33,13 +37,14 @@ public sealed class FullscreenDialogueSystem : DialoguePresenter
         container.Active = true;
         var presentation = ++_presentation;
         var from = canvasGroup.Opacity;
-        for (var elapsed = 0f; elapsed < Seconds; elapsed += Clocks.Unscaled.Step)
+        for (var elapsed = 0f; elapsed < SecondsToShow; elapsed += Clocks.Unscaled.Step)
         {
             canvasGroup.Opacity = from + (1 - from) * Ease.SmoothStep(elapsed / Seconds);
             await Wait.NextFrame(Lifetime);
             if (presentation != _presentation) return;
         }
         canvasGroup.Opacity = 1;
+        await MobileCourtTransition.Open();
     }
 
     public async Task HideCancellable()
@@ -54,7 +59,8 @@ public sealed class FullscreenDialogueSystem : DialoguePresenter
         _presentation++;
         try
         {
-            await CanvasDissolver.Dissolve(container.Rect!, Seconds, Lifetime);
+            if (MobilePlatform.Active) await MobileCourtTransition.Close();
+            else await CanvasDissolver.Dissolve(container.Rect!, Seconds, Lifetime);
         }
         finally
         {

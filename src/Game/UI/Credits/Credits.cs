@@ -9,7 +9,7 @@ public interface CreditSlide
 }
 
 /// <summary>Slides one after the other, each between two moments of black. Cancel leaves at any time.</summary>
-public sealed class Credits : Component
+public sealed partial class Credits : Component
 {
     private const double Pause = 0.2;
 
@@ -48,7 +48,7 @@ public sealed class Credits : Component
 }
 
 /// <summary>Stands uncovered for a while.</summary>
-public sealed class SimpleSlide : Component, CreditSlide
+public sealed partial class SimpleSlide : Component, CreditSlide
 {
     private const float FadeSeconds = 0.4f;
 

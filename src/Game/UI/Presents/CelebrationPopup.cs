@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Celebrates something found: the table darkens, rays burst out, and the thing grows out of them under its name.</summary>
-public sealed class CelebrationPopup : Component
+public sealed partial class CelebrationPopup : Component
 {
     private const float FadeSeconds = 0.2f, RaysSeconds = 0.25f, RaysOvershoot = 1.2f, GrowSeconds = 0.2f, TurnSeconds = 24;
     private static readonly Vector2[] SparklePlaces = [new(-150, 90), new(130, 120), new(170, -30), new(-180, -50), new(-70, 150), new(90, -130)];

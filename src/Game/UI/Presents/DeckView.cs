@@ -5,7 +5,7 @@ using Game.Mobile;
 namespace Game.UI;
 
 /// <summary>The player's cards.</summary>
-public sealed class DeckView : PagedView
+public sealed partial class DeckView : PagedView
 {
     private static readonly Vector2 CardSize = new(146, 192);
 
@@ -36,7 +36,7 @@ public sealed class DeckView : PagedView
 }
 
 /// <summary>The presents that the player has found and not given away yet.</summary>
-public sealed class ItemsView : PagedView
+public sealed partial class ItemsView : PagedView
 {
     private List<PresentType> _presents = [];
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Things that the player owns, in two rows. What is pointed at tells about itself below.</summary>
-public abstract class PagedView : PagesOverTable
+public abstract partial class PagedView : PagesOverTable
 {
     private const float Gap = 8, Margin = 28, Head = 72, Foot = 160;
 

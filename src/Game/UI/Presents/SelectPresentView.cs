@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>Lets the player choose one of the presents found so far. What is pointed at tells about itself below.</summary>
-public sealed class SelectPresentView : Component
+public sealed partial class SelectPresentView : Component
 {
     private const int Columns = 6;
     private static readonly Vector2 Cell = new(150, 134);

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>The panel that explains one thing: title and price, what it does, its properties.</summary>
-public sealed class Tooltip : Component
+public sealed partial class Tooltip : Component
 {
     private const float Width = 300, Inside = 16;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>The end of a battle: the verdict in large letters, and what the player wants to do now.</summary>
-public sealed class GameOverOverlay : Component
+public sealed partial class GameOverOverlay : Component
 {
     public enum Decision
     {

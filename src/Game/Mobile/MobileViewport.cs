@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Mobile;
+
+/// <summary>
+/// How a narrow window is divided. All areas are in points, from the lower left corner; one point is one art pixel, which takes
+/// <see cref="PixelsPerPoint"/> pixels of the window.
+/// </summary>
+public sealed record MobileViewport
+{
+    /// <summary>The framed board in the world, and in art pixels.</summary>
+    public const float BoardUnits = 8.4f;
+
+    private const float BoardPoints = BoardUnits * Sprite.ArtPixelsPerUnit;
+
+    /// <summary>The smallest window, in points, and the side at which all sizes double.</summary>
+    public static readonly Vector2 Smallest = new(360, 640);
+
+    private const float Margin = 12, Row = 48, Gap = 8;
+
+    private static MobileViewport? _current;
+
+    /// <param name="pixels">The window's size.</param>
+    /// <param name="safe">What no camera or rounded corner hides of it; without it, all.</param>
+    public MobileViewport(Vector2 pixels, float pixelsPerPoint, Area safe = default)
+    {
+        PixelsPerPoint = MathF.Max(pixelsPerPoint, 0.1f);
+        Size = pixels / PixelsPerPoint;
+        var free = safe.Intersect(new Area(0, 0, pixels.X, pixels.Y));
+        if (free.Width <= 0 || free.Height <= 0) free = new Area(0, 0, pixels.X, pixels.Y);
+        Safe = Area.Between(free.Min / PixelsPerPoint, free.Max / PixelsPerPoint);
+        Expanded = Safe.Width >= 700 && Safe.Width > Safe.Height;
+        if (Expanded) DivideWide();
+        else DivideNarrow();
+        ArtScale = Math.Max(1, (int)((Board.Width + 2 * Margin) / BoardPoints));
+    }
+
+    /// <summary>Of the window as it is now.</summary>
+    public static MobileViewport Current
+    {
+        get
+        {
+            var pixels = Graphics.WindowSize;
+            if (_current == null || _current.Pixels != pixels) _current = new MobileViewport(pixels, PointsFit(pixels)) { Pixels = pixels };
+            return _current;
+        }
+    }
+
+    /// <summary>Whether screens take their narrow form now.</summary>
+    public static bool IsNarrow => MobilePlatform.Active || Graphics.WindowSize.X < Graphics.WindowSize.Y;
+
+    public float PixelsPerPoint { get; }
+
+    /// <summary>The whole window.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>Where controls may stand.</summary>
+    public Area Safe { get; }
+
+    /// <summary>There is room for a column beside the board.</summary>
+    public bool Expanded { get; }
+
+    public Area Board { get; private set; }
+
+    /// <summary>The opponent and what it says.</summary>
+    public Area Header { get; private set; }
+
+    public Area Hand { get; private set; }
+
+    /// <summary>Mana and action points.</summary>
+    public Area Resources { get; private set; }
+
+    /// <summary>The one button of a battle.</summary>
+    public Area Actions { get; private set; }
+
+    /// <summary>Points that one art pixel of the world takes, so that the board fills its place.</summary>
+    public int ArtScale { get; }
+
+    public float WorldUnitsPerPoint => 1f / (Sprite.ArtPixelsPerUnit * ArtScale);
+
+    private Vector2 Pixels { get; init; }
+
+    /// <summary>The largest whole number of pixels at which the smallest layout fits.</summary>
+    public static int PointsFit(Vector2 pixels) => Math.Max(1, (int)MathF.Min(pixels.X / Smallest.X, pixels.Y / Smallest.Y));
+
+    private void DivideNarrow()
+    {
+        var (header, hand) = Safe is { Width: < 360, Height: < 600 } ? (48, 124) : Safe.Height < 650 ? (84, 122) : (104, 154);
+        var column = MathF.Min(Safe.Width - 2 * Margin, 600);
+        var left = Safe.Center.X - column / 2;
+        Header = new Area(left, Safe.Max.Y - Margin - header, column, header);
+        DivideFoot(left, column);
+        Hand = new Area(left, Safe.Y + Margin + Row + Gap, column, hand);
+        var free = MathF.Max(1, Header.Y - Hand.Max.Y - 2 * Gap);
+        var side = MathF.Min(column, free);
+        Board = new Area(Safe.Center.X - side / 2, Hand.Max.Y + Gap + (free - side) / 2, side, side);
+    }
+
+    private void DivideWide()
+    {
+        var column = Math.Clamp(0.32f * Safe.Width, 260, 340);
+        var left = Safe.Max.X - column - Margin;
+        Header = new Area(left, Safe.Max.Y - Margin - 104, column, 104);
+        DivideFoot(left, column);
+        var foot = Safe.Y + Margin + Row + Gap;
+        Hand = new Area(left, foot, column, MathF.Max(100, Header.Y - foot - Gap));
+        var room = Safe.Width - column - 3 * Margin;
+        var side = MathF.Min(Safe.Height - 2 * Margin, room);
+        Board = new Area(Safe.X + Margin + (room - side) / 2, Safe.Center.Y - side / 2, side, side);
+    }
+
+    private void DivideFoot(float left, float column)
+    {
+        Resources = new Area(left, Safe.Y + Margin, column - Row - Gap, Row);
+        Actions = new Area(left + column - Row, Safe.Y + Margin, Row, Row);
+    }
+}
