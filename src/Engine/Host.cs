@@ -22,6 +22,9 @@ public sealed record HostOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>The player cannot make the window smaller than that, in the window system's points.</summary>
+    public (int Width, int Height) Smallest { get; init; } = (640, 360);
+
     /// <summary>Where the player's files live; null takes the platform's usual folder. Tests always give one.</summary>
     public string? Data { get; init; }
 

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Engine.Platform;
 using Game;
+using Game.Mobile;
 
 namespace Velmora;
 
@@ -9,7 +10,7 @@ namespace Velmora;
 internal static class Program
 {
     private const string Usage = """
-        velmora [--size 1280x720] [--data DIR] [--mode ascension] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]]
+        velmora [--size 1280x720] [--data DIR] [--mode ascension] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]] [-mobile-preview]
 
           --size    the window's size in pixels
           --data    where saves, settings and logs live; also VELMORA_DATA
@@ -18,6 +19,8 @@ internal static class Program
           --round   plays one battle, such as "Floor 001", and saves nothing of it
           --army    its pieces, such as PPPPNBRQK
           --hand    its cards, such as Armor,Freeze,Ghost
+
+          -mobile-preview  the game as on a phone: an upright window in which the mouse is a finger
         """;
 
     private static int Main(string[] args)
@@ -30,7 +33,9 @@ internal static class Program
         try
         {
             using var host = new Host(OptionsOf(args));
-            GameStart.Begin(keepsWindow: args.Contains("--size"));
+            var sized = args.Contains("--size");
+            if (MobilePlatform.Preview && !sized) TakePhoneShape();
+            GameStart.Begin(keepsWindow: sized || MobilePlatform.Preview);
             Scenes.Load(FirstScene(args));
             if (args.Contains("--first-frame")) TellFirstFrame(host);
             else host.Run();
@@ -65,10 +70,21 @@ internal static class Program
         Console.WriteLine(FormattableString.Invariant($"{(DateTime.Now - self.StartTime).TotalMilliseconds:0} {self.WorkingSet64 / 1e6:0}"));
     }
 
+    private static void TakePhoneShape()
+    {
+        var size = MobileViewport.WindowFor(Display.Room);
+        Display.Resize((int)size.X, (int)size.Y);
+    }
+
     private static HostOptions OptionsOf(string[] args)
     {
         var view = args.Contains("--first-frame") ? View.Memory : View.Window;
         var options = new HostOptions { View = view, Data = ValueOf(args, "--data"), Seed = Environment.TickCount };
+        if (MobilePlatform.Preview)
+        {
+            var (usual, smallest) = (MobileViewport.Usual, MobileViewport.Smallest);
+            options = options with { Width = (int)usual.X, Height = (int)usual.Y, Smallest = ((int)smallest.X, (int)smallest.Y) };
+        }
         if (ValueOf(args, "--size") is not { } size) return options;
         var sides = size.Split('x');
         if (sides.Length != 2 || !int.TryParse(sides[0], out var width) || !int.TryParse(sides[1], out var height) || width < 1 || height < 1)

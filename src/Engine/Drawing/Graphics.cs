@@ -17,8 +17,17 @@ public static partial class Graphics
     /// <summary>The window's size in pixels.</summary>
     public static Vector2 WindowSize { get; internal set; } = new(1280, 720);
 
-    /// <summary>How many window pixels one art pixel takes: 2 at 1280×720.</summary>
-    public static int PixelScale => Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / 360));
+    /// <summary>How many window pixels one art pixel of the world takes: 2 at 1280×720. Setting 0 leaves it to the window's size again.</summary>
+    public static int PixelScale
+    {
+        get => field > 0 ? field : Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / 360));
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Pointer.ShowCursor();
+        }
+    }
 
     /// <summary>Turns the finished picture clockwise about the middle of the window, for players who sit opposite each other. The pointer follows.</summary>
     public static float PictureAngle { get; set; }
@@ -64,7 +73,7 @@ public static partial class Graphics
     {
         Order.Clear();
         Cameras.Clear();
-        (Quality, Skipped, PictureAngle) = (2, false, 0);
+        (Quality, Skipped, PictureAngle, PixelScale) = (2, false, 0, 0);
     }
 
     internal static void Add(Drawing drawing)

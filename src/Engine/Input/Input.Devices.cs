@@ -14,7 +14,11 @@ public enum TouchPhase
 }
 
 /// <summary>One finger in this frame, in window pixels from the top left.</summary>
-public readonly record struct Touch(long Finger, TouchPhase Phase, Vector2 Position);
+public readonly record struct Touch(long Finger, TouchPhase Phase, Vector2 Position)
+{
+    /// <summary>It came and went within one frame; so that nobody misses it, it ends in the next.</summary>
+    internal bool IsGone { get; init; }
+}
 
 public static partial class Input
 {
@@ -26,8 +30,13 @@ public static partial class Input
     /// <summary>The pads that are plugged in, the one used last first.</summary>
     public static IReadOnlyList<Pad> Pads => Plugged;
 
-    /// <summary>The fingers on the screen, and those that left it in this frame.</summary>
+    /// <summary>The fingers on the screen, and those that left it in this frame. Each begins in one frame and ends in a later one.</summary>
     public static IReadOnlyList<Touch> Touches => Fingers;
+
+    /// <summary>Turns the mouse into finger 0: only its left button counts, and it is nowhere while that is up. The wheel scrolls as ever.</summary>
+    public static bool MouseIsFinger { get; set; }
+
+    internal static Vector2 MousePlace { get; private set; }
 
     public static Vector2 LeftStick => new(Axis(PadAxis.LeftX), Axis(PadAxis.LeftY));
 
@@ -87,9 +96,10 @@ public static partial class Input
     {
         for (var i = 0; i < Fingers.Count; i++)
         {
-            // A finger that came and moved within one frame has begun; one that left within it has ended.
-            if (Fingers[i].Finger != finger) continue;
-            Fingers[i] = new Touch(finger, Fingers[i].Phase == TouchPhase.Began && phase == TouchPhase.Moved ? TouchPhase.Began : phase, position);
+            if (Fingers[i].Finger != finger || Fingers[i].IsGone || Fingers[i].Phase == TouchPhase.Ended) continue;
+            // What happens within the frame in which it came belongs to its beginning.
+            var begins = Fingers[i].Phase == TouchPhase.Began;
+            Fingers[i] = new Touch(finger, begins ? TouchPhase.Began : phase, position) { IsGone = begins && phase == TouchPhase.Ended };
         }
     }
 
@@ -98,7 +108,26 @@ public static partial class Input
         for (var i = Fingers.Count - 1; i >= 0; i--)
         {
             if (Fingers[i].Phase == TouchPhase.Ended) Fingers.RemoveAt(i);
-            else Fingers[i] = Fingers[i] with { Phase = TouchPhase.Stayed };
+            else Fingers[i] = new Touch(Fingers[i].Finger, Fingers[i].IsGone ? TouchPhase.Ended : TouchPhase.Stayed, Fingers[i].Position);
         }
+    }
+
+    /// <summary>Whatever leaves the screen from now on is never heard of.</summary>
+    private static void LiftFingers()
+    {
+        for (var i = 0; i < Fingers.Count; i++) Move(Fingers[i].Finger, TouchPhase.Ended, Fingers[i].Position);
+    }
+
+    /// <summary>False where a finger would have done nothing.</summary>
+    internal static bool AsFinger(ref InputEvent happened)
+    {
+        if (happened.Kind is not (InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp)) return true;
+        MousePlace = happened.Point;
+        var presses = happened.Kind == InputKind.PointerDown;
+        var isDown = Fingers.Exists(static finger => finger is { Finger: 0, IsGone: false, Phase: not TouchPhase.Ended });
+        if (presses == isDown || happened.Kind != InputKind.PointerMove && happened.Button != PointerButton.Left) return false;
+        var kind = presses ? InputKind.TouchDown : happened.Kind == InputKind.PointerUp ? InputKind.TouchUp : InputKind.TouchMove;
+        happened = new InputEvent(kind) { Point = happened.Point };
+        return true;
     }
 }

@@ -106,6 +106,7 @@ public static partial class Input
                 Buttons.Clear();
                 PadButtons.Clear();
                 Axes.Clear();
+                LiftFingers();
                 break;
             default: RememberPad(happened); break;
         }
@@ -122,6 +123,7 @@ public static partial class Input
         Axes.Clear();
         Plugged.Clear();
         Fingers.Clear();
+        (MouseIsFinger, MousePlace) = (false, default);
     }
 
     // As if the player did it, in the next frame.
@@ -154,6 +156,20 @@ public static partial class Input
         InjectMove(pixel);
         InjectDown(pixel, button);
         InjectUp(pixel, button);
+    }
+
+    /// <summary>In window pixels from the top left.</summary>
+    public static void InjectTouch(TouchPhase phase, Vector2 pixel, long finger = 0)
+    {
+        var kind = phase switch { TouchPhase.Began => InputKind.TouchDown, TouchPhase.Ended => InputKind.TouchUp, _ => InputKind.TouchMove };
+        Inputs.Post(new InputEvent(kind) { Point = pixel, Device = finger });
+    }
+
+    /// <summary>A finger that comes and goes at once.</summary>
+    public static void InjectTap(Vector2 pixel, long finger = 0)
+    {
+        InjectTouch(TouchPhase.Began, pixel, finger);
+        InjectTouch(TouchPhase.Ended, pixel, finger);
     }
 
     public static void InjectWheel(float notches) => Inputs.Post(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, notches) });

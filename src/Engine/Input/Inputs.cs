@@ -18,6 +18,7 @@ internal static class Inputs
         Input.BeginFrame();
         while (Next(out var happened))
         {
+            if (Input.MouseIsFinger && !Input.AsFinger(ref happened)) continue;
             Input.Remember(happened);
             try
             {
@@ -54,7 +55,7 @@ internal static class Inputs
                 Pointer.Released(happened.Point, happened.Button);
                 break;
             case InputKind.Wheel:
-                if (!Pointer.Scrolled(happened.Point)) Input.Ask(happened);
+                if (!(Input.MouseIsFinger ? Pointer.ScrolledAt(Input.MousePlace, happened.Point) : Pointer.Scrolled(happened.Point))) Input.Ask(happened);
                 break;
             case InputKind.TouchDown or InputKind.TouchMove or InputKind.TouchUp:
                 Pointer.Touched(happened);

@@ -45,6 +45,9 @@ public sealed class Canvas : Component
     /// <summary>1 keeps the reference's height, 0 its width instead, and between them something between.</summary>
     public float Match { get; set; } = 1;
 
+    /// <summary>Window pixels for one unit of every canvas over the window that follows its <see cref="Reference"/>; 0 leaves that to them.</summary>
+    public static float WindowFactor { get; set; }
+
     /// <summary>The camera whose picture shows it; null for the main one. An overlay has none.</summary>
     public Camera? Camera { get; set; }
 
@@ -111,7 +114,7 @@ public sealed class Canvas : Component
     {
         if (Kind == CanvasKind.World || !IsTop) return;
         var picture = Kind == CanvasKind.Camera && Camera?.Target is { } target ? new Vector2(target.Width, target.Height) : Graphics.WindowSize;
-        var scale = Scaling == CanvasScaling.Fixed ? Factor : ScaleFor(picture);
+        var scale = Scaling == CanvasScaling.Fixed ? Factor : WindowFactor > 0 && Kind == CanvasKind.Overlay ? WindowFactor : ScaleFor(picture);
         Node.LocalScale = new Vector2(scale);
         Node.Rect!.Drive(picture / scale);
         Node.Position2 = picture * Node.Rect.Pivot;

@@ -102,6 +102,7 @@ internal static class Canvases
     public static void Reset()
     {
         All.Clear();
+        Canvas.WindowFactor = 0;
         Layouts.Reset();
         Pointer.Reset();
         BoxArea.ForgetAll();

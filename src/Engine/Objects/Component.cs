@@ -21,6 +21,9 @@ public abstract class Component
     private bool _running;
     private bool _buried;
 
+    /// <summary>Raised whenever any component begins to run: a new one, or one that was switched on again.</summary>
+    public static event Action<Component>? Awoke;
+
     public Node Node { get; internal set; } = null!;
 
     public string Name => Node.Name;
@@ -114,12 +117,15 @@ public abstract class Component
         {
             Objects.Register(this);
             Call(OnEnabled);
+            Awoke?.Invoke(this);
         }
         else
         {
             Call(OnDisabled);
         }
     }
+
+    internal static void ForgetListeners() => Awoke = null;
 
     internal void Start()
     {

@@ -55,6 +55,7 @@ internal static class Objects
 
     public static void Reset()
     {
+        Component.ForgetListeners();
         Starting.Clear();
         Updating.Clear();
         LateUpdating.Clear();

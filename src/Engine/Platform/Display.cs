@@ -58,6 +58,9 @@ public static unsafe class Display
         else Graphics.WindowSize = new Vector2(width, height);
     }
 
+    /// <summary>How large a window can be on this screen, in pixels.</summary>
+    public static Vector2 Room => Window?.Room ?? Graphics.WindowSize;
+
     /// <summary>Dots an inch, as far as the system knows.</summary>
     public static float Density => 96 * (Window == null ? 1 : SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) is > 0 and var scale ? scale : 1);
 

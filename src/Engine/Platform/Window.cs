@@ -19,7 +19,7 @@ public sealed unsafe class Window : IDisposable
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
 
-    private Window(string title, int width, int height, bool visible)
+    private Window(HostOptions options, int width, int height, bool visible)
     {
         if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
@@ -31,7 +31,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | (visible ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        _window = SDL_CreateWindow(title, width, height, flags);
+        _window = SDL_CreateWindow(options.Title, width, height, flags);
         if (_window != null) _context = SDL_GL_CreateContext(_window);
         if (_context == null)
         {
@@ -43,15 +43,15 @@ public sealed unsafe class Window : IDisposable
         Gpu = new Gpu();
         IsVisible = visible;
         if (!visible) return;
-        SDL_SetWindowMinimumSize(_window, 640, 360);
+        SDL_SetWindowMinimumSize(_window, options.Smallest.Width, options.Smallest.Height);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
         VSync = true;
     }
 
     internal static Window Open(HostOptions options)
     {
-        if (options.View == View.Window) return new Window(options.Title, options.Width, options.Height, visible: true);
-        if (_offscreen == null) return _offscreen = new Window(options.Title, 64, 64, visible: false);
+        if (options.View == View.Window) return new Window(options, options.Width, options.Height, visible: true);
+        if (_offscreen == null) return _offscreen = new Window(options, 64, 64, visible: false);
         if (!SDL_GL_MakeCurrent(_offscreen._window, _offscreen._context)) throw new PlatformException($"The graphics card cannot be used from this thread: {SDL_GetError()}");
         return _offscreen;
     }
@@ -106,6 +106,19 @@ public sealed unsafe class Window : IDisposable
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return;
         SDL_SetWindowPosition(_window, room.x + Math.Max(0, (room.w - wide) / 2), room.y + Math.Max(0, (room.h - high) / 2));
+    }
+
+    /// <summary>Pixels of the screen that the system's own bars, and this window's, leave free.</summary>
+    public Vector2 Room
+    {
+        get
+        {
+            SDL_Rect room;
+            int top, left, bottom, right;
+            if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return Size;
+            if (!SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
+            return new Vector2(room.w - left - right, room.h - top - bottom) * Density;
+        }
     }
 
     /// <summary>Whether keys write text, as in a field that takes a name.</summary>

@@ -27,7 +27,6 @@ public sealed class ActionPointCounter : Component
     /// <summary>Returns at once; the flames follow.</summary>
     public Task SetActionPoints(int actionPoints)
     {
-        Node.Active = !Mobile.MobilePlatform.Active;
         if (_actionPoints == actionPoints) return Task.CompletedTask;
         // A new turn lays out as many as it brings; a spent one keeps its place until then.
         if (_actionPoints is not { } before || actionPoints > before) SetPlaces(Math.Max(actionPoints, FewestPlaces));

@@ -31,7 +31,6 @@ public sealed class ManaCounter : Component
 
     public async Task SetMana(int mana)
     {
-        Node.Active = !Mobile.MobilePlatform.Active;
         if (_mana == mana) return;
         var rose = mana > _mana;
         _mana = mana;

@@ -7,7 +7,4 @@ public static class MobilePlatform
     public static bool Preview { get; set; } = Environment.GetCommandLineArgs().Contains("-mobile-preview");
 
     public static bool Active => Preview;
-
-    /// <summary>Layouts for touch count in points. A desktop's screen does not tell its density, and two pixels fit the art.</summary>
-    public static float PixelsPerPoint => 2;
 }

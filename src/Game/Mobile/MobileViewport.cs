@@ -17,6 +17,9 @@ public sealed record MobileViewport
     /// <summary>The smallest window, in points, and the side at which all sizes double.</summary>
     public static readonly Vector2 Smallest = new(360, 640);
 
+    /// <summary>An ordinary phone.</summary>
+    public static readonly Vector2 Usual = new(390, 844);
+
     private const float Margin = 12, Row = 48, Gap = 8;
 
     private static MobileViewport? _current;
@@ -83,6 +86,13 @@ public sealed record MobileViewport
 
     /// <summary>The largest whole number of pixels at which the smallest layout fits.</summary>
     public static int PointsFit(Vector2 pixels) => Math.Max(1, (int)MathF.Min(pixels.X / Smallest.X, pixels.Y / Smallest.Y));
+
+    /// <summary>The largest window in a phone's shape that keeps whole pixels on a screen with so much room.</summary>
+    public static Vector2 WindowFor(Vector2 room)
+    {
+        var scale = (int)MathF.Min(room.X / Usual.X, room.Y / Usual.Y);
+        return scale > 0 ? Usual * scale : new Vector2(Usual.X, Math.Clamp(MathF.Floor(room.Y), Smallest.Y, Usual.Y));
+    }
 
     private void DivideNarrow()
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
@@ -14,6 +15,7 @@ public static class GameStart
         ConsentManager.ApplyStoredConsent();
         SettingsManager.ApplyDisplay = keepsWindow ? null : ApplyDisplay;
         var services = new Node("Services", Scenes.Persistent);
+        services.Add<MobileSceneLayout>();
         services.Add<SettingsManager>();
         services.Add<GamepadInputManager>();
         services.Add<FocusManager>();

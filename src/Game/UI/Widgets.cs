@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -51,6 +52,22 @@ public static class Widgets
                 clicked();
             };
             return button;
+        }
+    }
+
+    extension(Rect rect)
+    {
+        /// <summary>
+        /// For narrow windows: an area of the window in points, from its lower left corner, wherever the rectangle hangs. Place parents first.
+        /// </summary>
+        public Rect Place(Area area)
+        {
+            rect.Pin(Alignment.Center, size: area.Size);
+            if (rect.Node.Parent is { Rect: { } parent } above)
+            {
+                rect.AnchoredPosition = above.ToLocal(area.Center * MobileViewport.Current.PixelsPerPoint) - parent.Area.Center;
+            }
+            return rect;
         }
     }
 

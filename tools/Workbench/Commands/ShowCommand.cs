@@ -4,7 +4,7 @@ namespace Workbench.Commands;
 
 internal static class ShowCommand
 {
-    [Command("show SCENE [--size 1280x720]", "opens a scene in a window, to try it by hand")]
+    [Command("show SCENE [--size 1280x720] [--phone]", "opens a scene in a window, to try it by hand")]
     private static int Run(Arguments arguments)
     {
         using var stage = Stage.Open(arguments, View.Window);

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using Engine;
 using Game;
+using Game.Mobile;
 using Game.Settings;
 using Game.Tutorial;
 
@@ -31,10 +32,11 @@ internal sealed class Stage : IDisposable
 
     public Host Host => _host;
 
-    /// <summary>Reads <c>--size</c>, <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
+    /// <summary>Reads <c>--size</c>, <c>--phone</c>, <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
     public static Stage Open(Arguments arguments, View? view = null)
     {
-        var size = arguments.Option("size", "1280x720").Split('x').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        MobilePlatform.Preview |= arguments.Has("phone");
+        var size = arguments.Option("size", MobilePlatform.Preview ? "390x844" : "1280x720").Split('x').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         return new Stage(new Host(new HostOptions
         {
             View = view ?? (arguments.Option("view") == "none" ? View.None : View.Memory),

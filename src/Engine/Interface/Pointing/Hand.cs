@@ -51,7 +51,7 @@ internal sealed class Hand(int number)
     {
         if (!press.IsDragging)
         {
-            if (Vector2.Distance(Event.Position, press.At) < DragDistance * Graphics.PixelScale / 2) return;
+            if (Vector2.Distance(Event.Position, press.At) < (number < 0 ? DragDistance * Graphics.PixelScale / 2 : Pointer.FingerSlip)) return;
             press.IsDragging = true;
             Fill(press, button);
             if (press.Drag != press.Click)

@@ -66,6 +66,11 @@ public static class Pointer
     /// <summary>The topmost graphic there that takes hits.</summary>
     public static Graphic? InterfaceAt(Vector2 pixel) => Hits.At(pixel);
 
+    /// <summary>Window pixels that a finger may slip before it drags.</summary>
+    public static float FingerSlip { get; set; } = UsualSlip;
+
+    private const float UsualSlip = 24;
+
     internal static void Moved(Vector2 pixel) => Mouse.Move(pixel);
 
     /// <summary>Whether anything there takes the press.</summary>
@@ -82,6 +87,15 @@ public static class Pointer
     }
 
     internal static bool Scrolled(Vector2 notches) => Mouse.Scroll(notches);
+
+    /// <summary>For a wheel whose mouse is nowhere: it turns over a place and leaves nothing lit there.</summary>
+    internal static bool ScrolledAt(Vector2 pixel, Vector2 notches)
+    {
+        Mouse.Move(pixel);
+        var taken = Mouse.Scroll(notches);
+        Mouse.Leave();
+        return taken;
+    }
 
     internal static void Touched(in InputEvent happened)
     {
@@ -128,13 +142,19 @@ public static class Pointer
     internal static void LetGo()
     {
         Mouse.LetGo();
-        foreach (var finger in Fingers) finger.LetGo();
+        foreach (var finger in Fingers)
+        {
+            if (finger.IsFree) continue;
+            finger.LetGo();
+            finger.Leave();
+            finger.IsFree = true;
+        }
     }
 
     internal static void Reset()
     {
         Mouse.Reset();
         Fingers.Clear();
-        (WorldMask, Visible, Cursor, CursorHotSpot) = (Layers.All, true, null, default);
+        (WorldMask, Visible, Cursor, CursorHotSpot, FingerSlip) = (Layers.All, true, null, default, UsualSlip);
     }
 }

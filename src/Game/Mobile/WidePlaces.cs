@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Mobile;
+
+/// <summary>
+/// Keeps how everything below a node stood before screens took their narrow form, and puts it back. What a screen itself has placed anew
+/// since then stays.
+/// </summary>
+internal sealed class WidePlaces : Component
+{
+    private readonly Dictionary<Node, (Place Wide, Place Narrow)> _changed = [];
+    private readonly List<(Node Node, Place Place)> _before = [];
+
+    public void Remember()
+    {
+        _before.Clear();
+        Collect(Node);
+    }
+
+    public void Compare()
+    {
+        foreach (var (node, before) in _before)
+        {
+            if (node.IsGone) continue;
+            var wide = _changed.TryGetValue(node, out var known) && known.Narrow == before ? known.Wide : before;
+            var now = Place.Of(node);
+            if (now == wide) _changed.Remove(node);
+            else _changed[node] = (wide, now);
+        }
+        _before.Clear();
+    }
+
+    public void PutBack()
+    {
+        foreach (var (node, (wide, narrow)) in _changed)
+        {
+            if (!node.IsGone) wide.Return(node, narrow);
+        }
+        _changed.Clear();
+    }
+
+    private void Collect(Node node)
+    {
+        if (node.IsGone) return;
+        _before.Add((node, Place.Of(node)));
+        foreach (var child in node.Children) Collect(child);
+    }
+
+    private readonly record struct Place(bool Active, Vector2 Scale, Frame Frame, Writing? Text, bool Arranges)
+    {
+        public static Place Of(Node node) => new(node.Active, node.LocalScale, Frame.Of(node), Writing.Of(node), node.Get<LayoutGroup>()?.Enabled ?? false);
+
+        public void Return(Node node, in Place narrow)
+        {
+            var now = Of(node);
+            if (Active != narrow.Active && now.Active == narrow.Active) node.Active = Active;
+            if (Scale != narrow.Scale && now.Scale == narrow.Scale) node.LocalScale = Scale;
+            if (Frame != narrow.Frame && now.Frame == narrow.Frame) Frame.Apply(node);
+            if (Text != narrow.Text && now.Text == narrow.Text) Text?.Apply(node);
+            if (Arranges != narrow.Arranges && now.Arranges == narrow.Arranges) node.Get<LayoutGroup>()!.Enabled = Arranges;
+        }
+    }
+
+    /// <summary>A rectangle's place, or that of a node in the world.</summary>
+    private readonly record struct Frame(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector3 Position)
+    {
+        public static Frame Of(Node node) => node.Rect is { } rect
+            ? new Frame(rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, new Vector3(rect.AnchoredPosition, 0))
+            : new Frame(default, default, default, default, node.LocalPosition);
+
+        public void Apply(Node node)
+        {
+            if (node.Rect is not { } rect) node.LocalPosition = Position;
+            else (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition) = (AnchorMin, AnchorMax, Pivot, Size, new Vector2(Position.X, Position.Y));
+        }
+    }
+
+    private readonly record struct Writing(float Size, float? Minimum, Edges Margins, Alignment Alignment, bool Wraps, float LineSpacing, Overflow Overflow)
+    {
+        public static Writing? Of(Node node) => node.Get<IText>() is { } text
+            ? new Writing(text.FontSize, text.MinimumSize, text.Margins, text.Alignment, text.Wraps, text.LineSpacing, text.Overflow)
+            : null;
+
+        public void Apply(Node node)
+        {
+            var text = node.Get<IText>()!;
+            (text.FontSize, text.MinimumSize, text.Margins) = (Size, Minimum, Margins);
+            (text.Alignment, text.Wraps, text.LineSpacing, text.Overflow) = (Alignment, Wraps, LineSpacing, Overflow);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public sealed class TouchTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+
+    public void Dispose() => _host.Dispose();
+
+    private string Step()
+    {
+        _host.Step();
+        return string.Join(' ', Input.Touches.Select(touch => $"{touch.Finger}:{touch.Phase}"));
+    }
+
+    [Fact]
+    public void EveryTouchBeginsInOneFrameAndEndsInALaterOne()
+    {
+        Input.InjectTap(new Vector2(10), finger: 4);
+        Assert.Equal("4:Began", Step());
+        Assert.Equal("4:Ended", Step());
+        Assert.Equal("", Step());
+
+        Input.InjectTouch(TouchPhase.Began, new Vector2(10));
+        Assert.Equal("0:Began", Step());
+        Assert.Equal("0:Stayed", Step());
+        Input.InjectTouch(TouchPhase.Moved, new Vector2(20));
+        Assert.Equal("0:Moved", Step());
+        Input.InjectTouch(TouchPhase.Ended, new Vector2(20));
+        Assert.Equal("0:Ended", Step());
+    }
+
+    [Fact]
+    public void AWindowThatLosesTheFocusLetsGoOfAllFingers()
+    {
+        var clicked = 0;
+        var button = new Node("button", new Node("canvas").Add<Canvas>().Node).Add(new Image()).Add(new Button());
+        button.Rect.Top(0, 0, 200, 200);
+        button.Clicked += () => clicked++;
+        _host.Step();
+
+        Input.InjectTouch(TouchPhase.Began, new Vector2(50));
+        _host.Step();
+        Input.Inject(new InputEvent(InputKind.FocusLost));
+        Assert.Equal("0:Ended", Step());
+        Assert.Equal((0, ControlState.Selected), (clicked, button.State));
+        Input.InjectTouch(TouchPhase.Began, new Vector2(50), finger: 7);
+        Assert.Equal("7:Began", Step());
+        Input.InjectTouch(TouchPhase.Ended, new Vector2(50), finger: 7);
+        _host.Step();
+        Assert.Equal(1, clicked);
+    }
+
+    [Fact]
+    public void TheMouseAsAFingerPressesAndHoversNowhere()
+    {
+        Input.MouseIsFinger = true;
+        var button = new Node("button", new Node("canvas").Add<Canvas>().Node).Add(new Image()).Add(new Button());
+        button.Rect.Top(0, 0, 200, 200);
+        var clicked = 0;
+        button.Clicked += () => clicked++;
+        _host.Step();
+
+        Input.InjectMove(new Vector2(50));
+        Assert.Equal("", Step());
+        Assert.Null(Pointer.Over);
+        Input.InjectClick(new Vector2(50), PointerButton.Right);
+        Assert.Equal("", Step());
+        Input.InjectDown(new Vector2(50));
+        Assert.Equal("0:Began", Step());
+        // A finger trembles more than a mouse.
+        Input.InjectMove(new Vector2(62));
+        Assert.Equal("0:Moved", Step());
+        Input.InjectUp(new Vector2(62));
+        Assert.Equal("0:Ended", Step());
+        Assert.Equal(1, clicked);
+    }
+}

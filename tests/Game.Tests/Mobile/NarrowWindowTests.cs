@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.Mobile;
+
+public sealed class NarrowWindowTests
+{
+    private static string Places(Node node) =>
+        string.Join('\n', node.GetAllInChildren<Rect>(inactive: true).Select(rect => $"{rect.Name} {rect.Node.Active} {rect.AnchoredPosition} {rect.Size}"));
+
+    [Fact]
+    public void AScreenTakesItsNarrowFormAndComesBack()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        var menu = battle.Game.menu!;
+        menu.Show();
+        battle.Host.Step();
+        var wide = Places(menu.Node);
+
+        Display.Resize(780, 1688);
+        battle.Host.Step();
+        Assert.Equal((2, 2f), (Graphics.PixelScale, Canvas.Of(menu.Node)!.PixelsPerUnit));
+        Assert.All(menu.Node.GetAllInChildren<Button>(), button => Assert.Equal(48, button.Rect.Height));
+        var narrow = Places(menu.Node);
+
+        // Closed in one form and opened in the other, it follows as well.
+        menu.Resume();
+        Display.Resize(1280, 720);
+        battle.Host.Step();
+        menu.Show();
+        battle.Host.Step();
+        Assert.Equal(wide, Places(menu.Node));
+        Display.Resize(780, 1688);
+        battle.Host.Step();
+        Assert.Equal(narrow, Places(menu.Node));
+        Assert.Empty(battle.Errors);
+    }
+}

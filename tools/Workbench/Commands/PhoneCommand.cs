@@ -1,0 +1,113 @@
+using Engine;
+using Game;
+using Game.Mobile;
+
+namespace Workbench.Commands;
+
+/// <summary>Renders every screen in the form that it takes on phones, and measures what a thumb and an eye need.</summary>
+internal static class PhoneCommand
+{
+    private const int Gap = 8, WidestRow = 6000;
+
+    /// <summary>A sheet beyond this many pixels is shown at a half, a third and so on of its size.</summary>
+    private const long MostPixels = 40_000_000;
+
+    private static readonly (string Scene, double At)[] Usual =
+    [
+        ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
+        ("match", 3.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("victory", 5), ("defeat", 5),
+        ("story", 3), ("story-options", 5), ("presents", 2), ("finale", 2), ("Credits", 2), ("Scroll Hint", 2),
+        ("figure-shop", 4), ("card-shop", 4), ("shrine", 4), ("descent", 4), ("descent-altar", 4), ("descent-won", 4),
+        ("ascension", 2), ("ascension-battle", 4), ("ascension-shop", 4), ("ascension-result", 4),
+        ("hotseat-modes", 2), ("hotseat-rules", 2), ("versus", 4), ("versus-offer", 4), ("versus-verdict", 4), ("versus-result", 3), ("escape", 4), ("escape-result", 3),
+    ];
+
+    [Command("phone out.png [--sizes 360x640,390x844,1024x768] [--langs de,ru,jp] [--scenes pause,question]", "every phone screen on one sheet, and what on it is cut, outside or too small")]
+    private static int Run(Arguments arguments)
+    {
+        MobilePlatform.Preview = true;
+        var file = arguments.Word(0, "out/phone.png");
+        using var stage = Stage.Open(arguments);
+        var wanted = ListOf(arguments.Option("scenes"), "");
+        var screens = Usual.Where(screen => wanted.Length == 0 || wanted.Contains(screen.Scene, StringComparer.OrdinalIgnoreCase)).ToList();
+        screens.AddRange(wanted.Where(name => !screens.Exists(screen => screen.Scene.Equals(name, StringComparison.OrdinalIgnoreCase))).Select(name => (name, arguments.Real("at", 3))));
+        var rows = new List<List<Bitmap>>();
+        var faults = 0;
+        foreach (var size in ListOf(arguments.Option("sizes"), "390x844"))
+        {
+            var sides = size.Split('x').Select(int.Parse).ToArray();
+            Display.Resize(sides[0], sides[1]);
+            foreach (var language in ListOf(arguments.Option("langs"), "en"))
+            {
+                Localization.LoadLanguage(language);
+                List<Bitmap> row = [];
+                foreach (var (scene, at) in screens)
+                {
+                    if (!stage.Load(scene)) return 2;
+                    stage.Play(Clocks.Real.Seconds + at);
+                    var picture = Graphics.Screenshot();
+                    foreach (var fault in PhoneFaults.Find())
+                    {
+                        faults++;
+                        Console.WriteLine($"{size} {language} {scene}: {fault.What}");
+                        Frame(picture, fault.Place);
+                    }
+                    if (row.Count == 0 || row.Sum(other => other.Width + Gap) + picture.Width > WidestRow) rows.Add(row = []);
+                    row.Add(picture);
+                }
+            }
+        }
+        Join(rows).Save(file);
+        Console.WriteLine($"{file}: {screens.Count} screens, {faults} faults, framed in red");
+        return stage.Errors > 0 ? 1 : 0;
+    }
+
+    private static string[] ListOf(string option, string usual) => (option.Length > 0 ? option : usual).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    private static Bitmap Join(List<List<Bitmap>> rows)
+    {
+        var (width, height) = (rows.Max(row => row.Sum(picture => picture.Width + Gap)), rows.Sum(row => row[0].Height + Gap));
+        var shrink = 1;
+        while ((long)width * height / (shrink * shrink) > MostPixels) shrink++;
+        var sheet = new Bitmap(width / shrink, height / shrink);
+        var top = 0;
+        foreach (var row in rows)
+        {
+            var left = 0;
+            foreach (var picture in row)
+            {
+                Copy(picture, sheet, left / shrink, top / shrink, shrink);
+                left += picture.Width + Gap;
+            }
+            top += row[0].Height + Gap;
+        }
+        return sheet;
+    }
+
+    private static void Copy(Bitmap picture, Bitmap sheet, int left, int top, int shrink)
+    {
+        for (var y = 0; y < picture.Height / shrink; y++)
+        {
+            for (var x = 0; x < picture.Width / shrink; x++)
+            {
+                int r = 0, g = 0, b = 0;
+                for (var i = 0; i < shrink * shrink; i++)
+                {
+                    var pixel = picture[x * shrink + i % shrink, y * shrink + i / shrink];
+                    (r, g, b) = (r + pixel.R, g + pixel.G, b + pixel.B);
+                }
+                var count = shrink * shrink;
+                if (left + x < sheet.Width && top + y < sheet.Height) sheet[left + x, top + y] = new Color32((byte)(r / count), (byte)(g / count), (byte)(b / count), 255);
+            }
+        }
+    }
+
+    private static void Frame(Bitmap picture, Area place)
+    {
+        var (left, right) = ((int)Math.Clamp(place.X, 0, picture.Width - 1), (int)Math.Clamp(place.Max.X, 0, picture.Width - 1));
+        var (top, bottom) = ((int)Math.Clamp(place.Y, 0, picture.Height - 1), (int)Math.Clamp(place.Max.Y, 0, picture.Height - 1));
+        var red = new Color32(255, 0, 0, 255);
+        for (var x = left; x <= right; x++) picture[x, top] = picture[x, bottom] = red;
+        for (var y = top; y <= bottom; y++) picture[left, y] = picture[right, y] = red;
+    }
+}
