@@ -9,6 +9,24 @@ public sealed class AscensionBattleRules : RunBattleRules
 
     public override void Prepare() => Game.InitAscensionBattle();
 
+    public override Action? BeforeCapture(Figure attacker, Figure victim, bool relocates)
+    {
+        var score = Game.AscensionBeforeAttack(attacker, victim, relocates);
+        return () => Game.AscensionAward(score);
+    }
+
+    /// <summary>An enemy that is won over scores as if it had been taken.</summary>
+    public override void OnFigureConverted(Figure? actor, Figure target)
+    {
+        if (target.side != PlayerSide.White) Game.AscensionAward(Scoring.Preview(Game.AscensionRun!, Game.GetGameState()!, actor, target, false));
+    }
+
+    public override void OnFigureGoing(Figure figure) => Game.AscensionRemoved(figure);
+
+    public override void PointAt(BoardPosition? cell) => Game.PreviewAscensionCaptureAt(cell);
+
+    public override void Render() => Game.RenderAscensionHud();
+
     public override void OnPlayerMoved(Figure figure, bool captured) => Game.ScoreChessMove(figure, captured);
 
     public override bool CheckEnd() => Game.CheckAscensionEnd();

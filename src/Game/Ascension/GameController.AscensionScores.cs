@@ -11,29 +11,25 @@ public sealed partial class GameController
     private int? _ascensionPreviewPoints;
 
     /// <summary>Before the victim is taken. Whoever attacks is seen, whatever the colours it wore.</summary>
-    private ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates)
+    internal ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates)
     {
-        if (IsVersus || IsAscension) attacker.qualifiers.Remove(FigureQualifier.Camouflage);
-        if (AscensionRun is not { } run) return null;
+        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
+        var run = AscensionRun!;
         Scoring.EnemyCapture(run, _gameState!, attacker, victim);
         return attacker.side == PlayerSide.White && victim.side != PlayerSide.White ? Scoring.Preview(run, _gameState!, attacker, victim, relocates) : null;
     }
 
-    private void AscensionAward(ScoreEvent? score)
+    internal void AscensionAward(ScoreEvent? score)
     {
         if (score == null || AscensionRun is not { } run || Scoring.Award(run, _gameState!, score) <= 0) return;
         if (score.supported) _ascensionSupportAwards.Add(score);
         AscensionScorePopup.Show(this, score.points, boardRenderer.GetCellCenter(score.end));
     }
 
-    /// <summary>An enemy that is won over scores as if it had been taken.</summary>
-    public void AwardAscensionConversion(Figure? actor, Figure target)
-    {
-        if (AscensionRun is { } run && target.side != PlayerSide.White) AscensionAward(Scoring.Preview(run, _gameState!, actor, target, false));
-    }
+    public void AwardAscensionConversion(Figure? actor, Figure target) => BattleRules.OnFigureConverted(actor, target);
 
     /// <summary>An enemy that is two figures counts when the second one goes.</summary>
-    private void AscensionRemoved(Figure figure)
+    internal void AscensionRemoved(Figure figure)
     {
         if (AscensionRun is not { } run || _gameState?.ascensionBattle == null || figure.ascensionEnemyId is not { } enemy) return;
         if (_gameState.figures.Exists(other => other != figure && other.side != PlayerSide.White && other.ascensionEnemyId == enemy)) return;
@@ -48,7 +44,7 @@ public sealed partial class GameController
         return victim.qualifiers.Contains(FigureQualifier.Armored) ? "Armor absorbs the attack · 0 points" : Scoring.Preview(run, _gameState, attacker, victim, relocates).breakdown;
     }
 
-    private void PreviewAscensionCaptureAt(BoardPosition? position)
+    internal void PreviewAscensionCaptureAt(BoardPosition? position)
     {
         if (AscensionRun is not { } run) return;
         _ascensionPreviewPoints = position is { } cell && _draggedFigure != null && GetFigure(cell) is { side: PlayerSide.Black } victim
@@ -57,7 +53,7 @@ public sealed partial class GameController
         RenderAscensionHud();
     }
 
-    private void RenderAscensionHud()
+    internal void RenderAscensionHud()
     {
         if (_ascensionHud == null || AscensionRun is not { } run || _gameState?.ascensionBattle is not { } battle) return;
         _ascensionHud.Render(run.tier, run.round, battle.score, battle.target, battle.turnLimit - battle.turn + 1, _ascensionPreviewPoints);

@@ -66,7 +66,7 @@ public sealed partial class GameController
 
     protected override void OnUpdate()
     {
-        TickVersusClock();
+        BattleRules.Update();
         // While a shop comes or goes behind its smoke, no key reaches what lies under it.
         if (DesktopShopTransition.Current is { } smoke && (smoke.Covered || smoke.IsAnimating)) return;
         if (MobileCourtTransition.Current is { Opacity: > 0 }) return;

@@ -7,6 +7,8 @@ public class DescentBattleRules : RunBattleRules
 
     public override Task Arrive() => Game.ArriveAtDescentRound();
 
+    public override void Render() => Game.RenderDescentHud();
+
     public override bool CheckEnd() => Game.CheckDescentEnd();
 
     public override bool CheckEnemyLoss()

@@ -143,8 +143,7 @@ public sealed partial class GameController
     internal void SettleRunBattle()
     {
         CheckPersistentBattleEnd();
-        RenderAscensionHud();
-        RenderDescentHud();
+        BattleRules.Render();
         if (_ascensionActionDepth == 0 && !_gameResult.HasSignal() && (IsVersus || _gameState!.isWhiteTurn)) SaveAscensionBoundary();
     }
 

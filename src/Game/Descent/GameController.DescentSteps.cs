@@ -18,7 +18,7 @@ public sealed partial class GameController
     /// <summary>Down to the floor of a new battle; whoever comes back to one is there already.</summary>
     internal Task ArriveAtDescentRound() => _descentLift?.Arrive() ?? Task.CompletedTask;
 
-    private void RenderDescentHud()
+    internal void RenderDescentHud()
     {
         if (_profileState.descent is not { } run) return;
         _descentLift?.Render(run.round, DescentRules.TurnsRemaining(_gameState?.ascensionBattle?.turn ?? 1), DescentRoundTotal);

@@ -17,6 +17,14 @@ public class EscapeBattleRules : DescentBattleRules
 
     public override Task EndEnemyTurn() => Game.FaceHotseatSide(PlayerSide.White);
 
+    public override void Inspect(Figure figure) => Game.InspectPiece(figure);
+
+    public override void Render()
+    {
+        Game.UpdateHotseatScore();
+        base.Render();
+    }
+
     /// <summary>Guards without a move are the commander's own affair.</summary>
     public override bool CheckEnemyLoss() => CheckEnd();
 

@@ -10,7 +10,7 @@ public sealed partial class GameController
     public bool IsVersus => IsHotseat && HotseatMatch.Current!.mode == HotseatMode.Versus;
 
     /// <summary>The second person is choosing a move.</summary>
-    public bool CommanderToMove => IsHotseat && _runningGame && _commander is { Waiting: true } && !BoardTurning;
+    public bool CommanderToMove => _runningGame && _commander is { Waiting: true } && !BoardTurning;
 
     /// <summary>The first person is choosing a move.</summary>
     public bool LeaderToMove => IsHotseat && _gameState != null && IsWhiteTurn() && !BoardTurning && BattleGoesOn;
@@ -49,7 +49,7 @@ public sealed partial class GameController
     /// <summary>Guards that cannot move have let the runaway slip past.</summary>
     private async Task CornerCommander()
     {
-        if (!IsHotseat || !BattleGoesOn) return;
+        if (!BattleGoesOn) return;
         Logging.Lifecycle("Hot-seat: the commander has no legal move");
         var hero = HotseatMatch.PlayerName(HotseatMatch.Current!.Hero);
         var notice = _hotseatBanner!.Notice(
@@ -65,7 +65,7 @@ public sealed partial class GameController
     /// <summary>Ends the turn of whoever has used up their time, once what they have begun is over.</summary>
     public async Task HotseatTimeUp()
     {
-        if (!IsHotseat || !BattleGoesOn) return;
+        if (!BattleGoesOn) return;
         if (_draggedFigure != null) OnCancelFigureDrag();
         CancelVersusSacrifice();
         CancelActiveCard();
@@ -77,9 +77,9 @@ public sealed partial class GameController
         else if (!commander && LeaderToMove) PassTurn();
     }
 
-    private void UpdateHotseatScore()
+    internal void UpdateHotseatScore()
     {
-        if (IsHotseat) (HotseatMatch.Current!.liveLeader, HotseatMatch.Current.liveCommander) = HotseatScoring.Battle(_gameState);
+        (HotseatMatch.Current!.liveLeader, HotseatMatch.Current.liveCommander) = HotseatScoring.Battle(_gameState);
     }
 
     public void RecordHotseatBattle(bool cleared)
@@ -94,9 +94,9 @@ public sealed partial class GameController
         IsHotseat && BattleGoesOn && !BoardTurning && !CardInPlay && !MenuOpen
         && figure.side != ControlledSide && StandsOnBoard(figure) && IsVisible(figure.position);
 
-    private void InspectPiece(Figure figure)
+    internal void InspectPiece(Figure figure)
     {
-        if (IsHotseat) (_pieceInfo ??= HotseatPieceInfo.Create(this)).Inspect(figure);
+        (_pieceInfo ??= HotseatPieceInfo.Create(this)).Inspect(figure);
     }
 
     private void EndInspection(Figure figure) => _pieceInfo?.HoverEnded(figure);

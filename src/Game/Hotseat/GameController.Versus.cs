@@ -100,8 +100,8 @@ public sealed partial class GameController
         return skips;
     }
 
-    private void TickVersusClock()
+    internal void TickVersusClock()
     {
-        if (_versus != null && IsVersus && BattleGoesOn) _versus.seconds += MathF.Min(HotseatMatch.FrameTime, 0.5f);
+        if (_versus != null && BattleGoesOn) _versus.seconds += MathF.Min(HotseatMatch.FrameTime, 0.5f);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class GameController
 
     /// <summary>A king that would lose a heart instead of falling.</summary>
     public bool SparesVersusKing(Figure figure) =>
-        figure.type == FigureType.King && IsVersus && BattleGoesOn && _versus?.Hearts(figure.side) > 1 && _gameState!.figures.Contains(figure);
+        figure.type == FigureType.King && BattleGoesOn && _versus?.Hearts(figure.side) > 1 && _gameState!.figures.Contains(figure);
 
     /// <summary>True when a king with hearts left loses one instead of falling. Whoever destroys figures asks this first.</summary>
     public bool ShieldVersusKing(Figure figure, bool redraw)
@@ -49,7 +49,7 @@ public sealed partial class GameController
 
     private Task NoteFallenKing(Figure figure)
     {
-        if (!IsVersus || figure.type != FigureType.King) return Task.CompletedTask;
+        if (figure.type != FigureType.King) return Task.CompletedTask;
         _versusFallenKing = figure.position;
         if (_versus?.Hearts(figure.side) != 1) return Task.CompletedTask;
         _versus.LoseHeart(figure.side);

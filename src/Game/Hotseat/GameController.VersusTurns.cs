@@ -24,7 +24,7 @@ public sealed partial class GameController
         handRenderer.Get<DynamicCardLayout3D>()?.Snap();
     }
 
-    private bool HoldsPurse(PlayerSide side) => !IsVersus || _versus == null || _versus.purse == side;
+    private bool HoldsPurse(PlayerSide side) => _versus == null || _versus.purse == side;
 
     internal void GrantManaTo(PlayerSide side, int amount)
     {
@@ -35,8 +35,8 @@ public sealed partial class GameController
     /// <summary>A card that does not fit becomes mana.</summary>
     private Task GiveVersusCard(PlayerSide side, Card card)
     {
-        if (!IsVersus) return AddCardToHand(card);
-        if (_versus!.Of(side) == null) return Task.CompletedTask;
+        if (_versus == null) return AddCardToHand(card);
+        if (_versus.Of(side) == null) return Task.CompletedTask;
         var hand = HoldsPurse(side) ? _gameState!.hand : _versus.waitingHand;
         if (hand.Count >= VersusHandLimit) GrantManaTo(side, VersusRules.HandFullMana);
         else if (HoldsPurse(side)) return AddCardToHand(card);
@@ -44,14 +44,14 @@ public sealed partial class GameController
         return Task.CompletedTask;
     }
 
-    private void NoteHotseatLoss(Figure figure)
+    internal void NoteHotseatLoss(Figure figure)
     {
-        if (IsVersus && !figure.temporary && _versus?.Of(figure.side) is { } side) side.lost++;
+        if (!figure.temporary && _versus?.Of(figure.side) is { } side) side.lost++;
     }
 
-    private void NoteVersusCardPlayed()
+    internal void NoteVersusCardPlayed()
     {
-        if (IsVersus && _versus?.Of(ActingSide) is { } side) side.cardsPlayed++;
+        if (_versus?.Of(ActingSide) is { } side) side.cardsPlayed++;
     }
 
     private async Task BeginVersusBlackTurn()

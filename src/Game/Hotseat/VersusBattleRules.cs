@@ -48,6 +48,21 @@ public sealed class VersusBattleRules : EscapeBattleRules
         return CaptureFactor * points;
     }
 
+    /// <summary>Whoever attacks is seen, whatever the colours it wore.</summary>
+    public override Action? BeforeCapture(Figure attacker, Figure victim, bool relocates)
+    {
+        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
+        return null;
+    }
+
+    public override bool Spares(Figure figure, bool redraw) => Game.ShieldVersusKing(figure, redraw);
+
+    public override void OnFigureLost(Figure figure) => Game.NoteHotseatLoss(figure);
+
+    public override void OnCardPlayed(Card card) => Game.NoteVersusCardPlayed();
+
+    public override void Update() => Game.TickVersusClock();
+
     public override bool CheckEnd() => Game.CheckVersusEnd();
 
     public override bool VictoryMustWait => false;

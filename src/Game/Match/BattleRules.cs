@@ -68,8 +68,38 @@ public class BattleRules
         return points;
     }
 
+    /// <summary>Called before a victim is taken. What it returns runs once the victim is.</summary>
+    public virtual Action? BeforeCapture(Figure attacker, Figure victim, bool relocates) => null;
+
+    /// <summary>True when a figure that is to be destroyed survives, at a price that is paid here.</summary>
+    /// <param name="redraw">The figure's view has been destroyed already and needs a new one.</param>
+    public virtual bool Spares(Figure figure, bool redraw) => false;
+
+    /// <summary>A side has lost a figure, to death or to another side.</summary>
+    public virtual void OnFigureLost(Figure figure) { }
+
+    /// <summary>A figure goes, whatever the reason; the rules still know it.</summary>
+    public virtual void OnFigureGoing(Figure figure) { }
+
+    /// <summary>An enemy has been won over.</summary>
+    public virtual void OnFigureConverted(Figure? actor, Figure target) { }
+
+    public virtual void OnCardPlayed(Card card) { }
+
     /// <summary>A move that the player made on the board, not by a card, has reached its cell.</summary>
     public virtual void OnPlayerMoved(Figure figure, bool captured) { }
+
+    /// <summary>The player points at a cell, perhaps with a piece in hand, or at none any more.</summary>
+    public virtual void PointAt(BoardPosition? cell) { }
+
+    /// <summary>The player looks at a piece.</summary>
+    public virtual void Inspect(Figure figure) { }
+
+    /// <summary>Brings what the mode shows beside the board in line with the battle.</summary>
+    public virtual void Render() { }
+
+    /// <summary>Runs in every frame.</summary>
+    public virtual void Update() { }
 
     /// <summary>Looks for a verdict. True when there is one, be it old or new.</summary>
     public virtual bool CheckEnd()

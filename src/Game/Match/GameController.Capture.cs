@@ -76,13 +76,13 @@ public sealed partial class GameController
         }
 
         var attackerView = _figureToRenderer[attackingFigure];
-        var score = AscensionBeforeAttack(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee);
+        var taken = BattleRules.BeforeCapture(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee);
         var victimView = _figureToRenderer[victim];
         if (attackStyle == AttackStyle.Melee) attackingFigure.position = boardPosition;
         state.CaptureFigure(victim);
         state.enPassantTarget = null;
         state.enPassantTargetFigure = null;
-        AscensionAward(score);
+        taken?.Invoke();
         _figureBehaviorManager.OnFigureEaten(this, victim, attackingFigure);
 
         int? earned = BattleRules.Pays(attackingFigure, victim, inPassing: false) ? PayForCapture(attackingFigure, victim) : null;

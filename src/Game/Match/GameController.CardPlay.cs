@@ -58,7 +58,7 @@ public sealed partial class GameController
             tutorialController?.OnCardPlayed(card, state);
             await RunPostCardPlayedHooksCancellable(card);
             completed = true;
-            NoteVersusCardPlayed();
+            BattleRules.OnCardPlayed(card);
             EndReplayAction(action);
         }
         catch (UserInterruptedException)

@@ -43,9 +43,9 @@ public sealed partial class GameController
     /// </summary>
     public async Task RemoveFigureCancellable(Figure figure, bool animated, bool shatter, bool replaced)
     {
-        if (_leaving.Contains(figure) || ShieldVersusKing(figure, true)) return;
-        if (!replaced) NoteHotseatLoss(figure);
-        AscensionRemoved(figure);
+        if (_leaving.Contains(figure) || BattleRules.Spares(figure, true)) return;
+        if (!replaced) BattleRules.OnFigureLost(figure);
+        BattleRules.OnFigureGoing(figure);
         PayAscensionInsurance(figure);
         var state = _gameState!;
         state.figures.Remove(figure);

@@ -24,8 +24,8 @@ public sealed partial class GameController
     public void CleanseWithAmulet(Figure bearer)
     {
         if (!_runningGame || bearer.eaten || bearer.side != ActingSide || !bearer.qualifiers.Contains(FigureQualifier.Amulet)) return;
-        if ((IsAscension ? GetFigure(bearer.position) : GetVisibleFigure(bearer.position)) != bearer) return;
-        var cleansed = Neighbours(bearer).Where(figure => !figure.eaten && (IsAscension || IsVisible(figure.position)) && Cleanse(bearer, figure)).ToList();
+        if (GetVisibleFigure(bearer.position) != bearer) return;
+        var cleansed = Neighbours(bearer).Where(figure => !figure.eaten && IsVisible(figure.position) && Cleanse(bearer, figure)).ToList();
         if (cleansed.Count == 0) return;
 
         RenderState(false);
@@ -40,7 +40,7 @@ public sealed partial class GameController
         if (figure.side == bearer.side) return figure.qualifiers.Remove(FigureQualifier.Frozen);
         var turned = figure.side == PlayerSide.Corrupted || figure is { side: PlayerSide.Black, initialSide: PlayerSide.White };
         if (IsVersus || !turned) return false;
-        AwardAscensionConversion(null, figure);
+        BattleRules.OnFigureConverted(null, figure);
         figure.Cure(PlayerSide.White);
         return true;
     }

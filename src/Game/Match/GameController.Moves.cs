@@ -72,7 +72,7 @@ public sealed partial class GameController
         var sliced = move.tags?.Contains(MoveTag.Slice) == true;
         if (move.eatAdditionalFigures is { } victims)
         {
-            victims.RemoveAll(victim => ShieldVersusKing(victim, false));
+            victims.RemoveAll(victim => BattleRules.Spares(victim, false));
             if (sliced)
             {
                 for (var i = 0; i < victims.Count; i++)
@@ -90,7 +90,7 @@ public sealed partial class GameController
 
     private async Task TakeInPassing(Figure mover, Figure victim)
     {
-        AscensionAward(AscensionBeforeAttack(mover, victim, false));
+        BattleRules.BeforeCapture(mover, victim, relocates: false)?.Invoke();
         if (BattleRules.Pays(mover, victim, inPassing: true))
         {
             var points = PayForCapture(mover, victim);
@@ -156,7 +156,7 @@ public sealed partial class GameController
         var changes = new List<Task>();
         foreach (var neighbour in converted)
         {
-            NoteHotseatLoss(neighbour);
+            BattleRules.OnFigureLost(neighbour);
             neighbour.side = figure.side;
             changes.Add(GetFigureRenderer(neighbour)?.PlayTransitionAnimation(figure.side, origin) ?? Task.CompletedTask);
             neighbour.qualifiers.Clear();

@@ -14,7 +14,7 @@ public sealed partial class GameController
 
     public void OnFigureHover(Figure figure)
     {
-        PreviewAscensionCaptureAt(figure.position);
+        BattleRules.PointAt(figure.position);
         if (_activeCard?.handler?.GetImpact(new CardHandler.Context { game = this }, figure.position) is not { } impact) return;
         foreach (var cell in impact.affectedPositions)
         {
@@ -28,7 +28,7 @@ public sealed partial class GameController
 
     public void OnFigureHoverEnd(Figure figure)
     {
-        PreviewAscensionCaptureAt(null);
+        BattleRules.PointAt(null);
         boardRenderer.ClearAllSpots();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class GameController
 
     public async Task OnFigureModeAgnosticHoverCancellable(Figure figure)
     {
-        InspectPiece(figure);
+        BattleRules.Inspect(figure);
         if (!CanPreviewEnemy(figure)) return;
         _hoveredModeAgnosticFigure = figure;
         await Wait.Seconds(0.25, Lifetime);
@@ -60,7 +60,7 @@ public sealed partial class GameController
         if (!_runningGame) return;
         if (_draggedFigure != null) OnCancelFigureDrag();
         _draggedFigure = figure;
-        InspectPiece(figure);
+        BattleRules.Inspect(figure);
         foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
         {
             foreach (var move in set.moves)
@@ -75,7 +75,7 @@ public sealed partial class GameController
 
     public void OnCancelFigureDrag()
     {
-        PreviewAscensionCaptureAt(null);
+        BattleRules.PointAt(null);
         if (_draggedFigure != null) StopFigureFocusAnimation(_draggedFigure);
         _draggedFigure = null;
         boardRenderer.ClearAllSpots();

@@ -31,9 +31,7 @@ public sealed partial class GameController
         RenderMegapiece();
         RenderExitSquares();
         RegradeSpots();
-        RenderAscensionHud();
-        UpdateHotseatScore();
-        RenderDescentHud();
+        BattleRules.Render();
     }
 
     private void SpawnMissingFigures()

@@ -138,7 +138,7 @@ public sealed partial class GameController
                     _gameState.figures.Add(wall);
                     _stormWalls.Add(wall);
                 }
-                else if (figure.type != FigureType.Wall && !ShieldVersusKing(figure, false))
+                else if (figure.type != FigureType.Wall && !BattleRules.Spares(figure, false))
                 {
                     Logging.Info($"Storm consumed {figure.type} at {cell}");
                     StartStormDeath(figure);
