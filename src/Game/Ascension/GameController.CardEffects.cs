@@ -31,15 +31,7 @@ public sealed partial class GameController
         AddManaMultiplier((attacker, _) => attacker.side == PlayerSide.White && AscensionEffects.investments.ContainsKey(id) ? 2 : 1);
 
     /// <summary>Whether a policy pays when the figure falls.</summary>
-    public static bool IsInsured(Figure figure)
-    {
-        if (instance is not { HasPersistentBattle: true } game) return figure.insurancePolicies > 0;
-        foreach (var policy in game.AscensionEffects.insurance)
-        {
-            if (policy.figure == figure) return true;
-        }
-        return false;
-    }
+    public static bool IsInsured(Figure figure) => figure.insurancePolicies > 0;
 
     /// <summary>Whether points are set on an enemy's head.</summary>
     public static bool HasBounty(Figure figure) =>
@@ -49,6 +41,7 @@ public sealed partial class GameController
     {
         var id = $"insurance:{Guid.NewGuid()}";
         AscensionEffects.insurance.Add(new InsuranceEffect { figure = figure, started = _gameState!.fullMoveNumber, id = id, owner = ActingSide });
+        figure.insurancePolicies++;
         activeEffectsManager?.RegisterEffect(id, card, null);
     }
 
@@ -88,7 +81,7 @@ public sealed partial class GameController
     /// <summary>Null where nothing is saved.</summary>
     public LinkState? AscensionLink(Figure first, Figure second)
     {
-        if (!HasPersistentBattle || _restoringEffects) return null;
+        if (!KeepsEffects || _restoringEffects) return null;
         var link = new LinkState { first = first, second = second };
         AscensionEffects.links.Add(link);
         return link;
@@ -96,6 +89,6 @@ public sealed partial class GameController
 
     public void RemoveAscensionLink(LinkState? link, Figure first, Figure second)
     {
-        if (HasPersistentBattle) AscensionEffects.links.RemoveAll(other => other == link || other.first == first && other.second == second);
+        if (KeepsEffects) AscensionEffects.links.RemoveAll(other => other == link || other.first == first && other.second == second);
     }
 }

@@ -19,7 +19,11 @@ public sealed partial class GameController
             ShowPill(id, CardType.Investment, end - battle.turn + 1);
             AttachInvestment(id);
         }
-        foreach (var policy in effects.insurance) ShowPill(policy.id!, CardType.Insurance);
+        foreach (var policy in effects.insurance)
+        {
+            if (policy.figure != null) policy.figure.insurancePolicies++;
+            ShowPill(policy.id!, CardType.Insurance);
+        }
         foreach (var id in effects.echoes) ShowPill(id, CardType.Echo);
         if (effects.memory) ShowPill("memory", CardType.Memory);
         if (effects.memoryBlack) ShowPill("memory:black", CardType.Memory);
@@ -50,7 +54,7 @@ public sealed partial class GameController
     /// <summary>When the turn of the side to move begins.</summary>
     private void TickAscensionEffects()
     {
-        if (!HasPersistentBattle) return;
+        if (!KeepsEffects) return;
         EndTimedEffects();
         AgeInvestments();
         if (AscensionEffects.sacrifice)
@@ -120,7 +124,7 @@ public sealed partial class GameController
     /// <summary>When any turn has ended.</summary>
     private async Task AscensionTurnEndEffects()
     {
-        if (!HasPersistentBattle) return;
+        if (!KeepsEffects) return;
         var state = _gameState!;
         foreach (var garden in AscensionEffects.gardens)
         {
@@ -151,7 +155,7 @@ public sealed partial class GameController
 
     private async Task AscensionRemovalEffects(Figure figure)
     {
-        if (!HasPersistentBattle) return;
+        if (!KeepsEffects) return;
         foreach (var garden in AscensionEffects.gardens.FindAll(garden => garden.position == figure.position))
         {
             await GiveVersusCard(HomeOf(figure, garden), Card.memory.NewInstance());
@@ -160,10 +164,11 @@ public sealed partial class GameController
 
     private void PayAscensionInsurance(Figure figure)
     {
-        if (!HasPersistentBattle) return;
+        if (!KeepsEffects) return;
         foreach (var policy in AscensionEffects.insurance.FindAll(policy => policy.figure == figure))
         {
             AscensionEffects.insurance.Remove(policy);
+            figure.insurancePolicies--;
             var amount = _gameState!.fullMoveNumber - policy.started + 1;
             GrantManaTo(policy.owner, amount);
             var payee = IsVersus ? VersusKing(policy.owner) ?? figure : figure;
@@ -174,7 +179,7 @@ public sealed partial class GameController
 
     private async Task AscensionPostCardEffects(Card card)
     {
-        if (!HasPersistentBattle || card.type is CardType.Commission or CardType.Drill) return;
+        if (!KeepsEffects || card.type is CardType.Commission or CardType.Drill) return;
         var effects = AscensionEffects;
         if (effects.sacrifice && card.type != CardType.Sacrifice)
         {

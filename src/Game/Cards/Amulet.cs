@@ -9,7 +9,6 @@ public sealed class Amulet() : FigureCard(whiteOnly & noAuras & notKing & notQue
     {
         var game = context.game;
         figure.qualifiers.Add(FigureQualifier.Amulet);
-        if (!game.HasPersistentBattle) game.onNewTurn += () => game.CleanseWithAmulet(figure);
         await context.PlayArrival(figure, FigureQualifier.Amulet);
     }
 }

@@ -10,8 +10,7 @@ public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filt
         var view = context.game.GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
         figure.qualifiers.Add(qualifier);
-        if (!permanent && context.game.HasPersistentBattle) context.game.AscensionSchedule(figure, "qualifier", 1, qualifier);
-        else if (!permanent) context.game.ScheduleInTurns(1, () => figure.qualifiers.Remove(qualifier));
+        if (!permanent) context.game.AscensionSchedule(figure, "qualifier", 1, qualifier);
         if (view != null) await view.PlayQualifierArrival(qualifier, before);
     }
 }

@@ -17,17 +17,13 @@ public sealed class Blizzard : CardHandler
         await context.BeginEffect();
         var center = target.position;
         var caught = center.GetNeighbours().Prepend(center).Select(game.GetFigure).OfType<Figure>().Where(FigureFilters.freezable.Invoke).ToList();
-        var frozen = new List<Figure>();
-        // Read when the turn is over; by then the storm has passed over everybody.
-        if (!game.HasPersistentBattle) game.ScheduleInTurns(1, () => frozen.ForEach(figure => figure.qualifiers.Remove(FigureQualifier.Frozen)));
         await Interactions.LockingUxAsync(() => Sweep(game, center, caught, Freeze));
 
         void Freeze(Figure figure)
         {
             if (game.GetFigure(figure.position) != figure || !FigureFilters.freezable.Invoke(figure)) return;
             figure.qualifiers.Add(FigureQualifier.Frozen);
-            frozen.Add(figure);
-            if (game.HasPersistentBattle) game.AscensionSchedule(figure, "qualifier", 1, FigureQualifier.Frozen);
+            game.AscensionSchedule(figure, "qualifier", 1, FigureQualifier.Frozen);
             game.GetFigureRenderer(figure).OrNull()?.Render(figure);
         }
     }

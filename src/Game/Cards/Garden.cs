@@ -14,25 +14,6 @@ public sealed class Garden : CardHandler
         var game = context.game;
         var cell = await context.SelectCell(CellFilters.unoccupied);
         await context.BeginEffect();
-        if (game.HasPersistentBattle)
-        {
-            game.AscensionGarden(cell);
-            return;
-        }
-
-        game.ScheduleInTurns(TurnsToRipen, Ripen);
-        game.onTurnEnd += _ =>
-        {
-            if (game.GetFigure(cell) is { side: PlayerSide.Corrupted } patient) patient.Cure(PlayerSide.White);
-        };
-        game.AddOnFigureRemovedHook(removed => removed.position == cell ? game.AddCardToHand(Card.memory) : Task.CompletedTask);
-        game.AddGardenVisual(cell, grow: true);
-        game.HarvestGarden(cell);
-
-        void Ripen()
-        {
-            game.HarvestGarden(cell);
-            game.ScheduleInTurns(TurnsToRipen, Ripen);
-        }
+        game.AscensionGarden(cell);
     }
 }

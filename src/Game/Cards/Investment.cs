@@ -17,26 +17,6 @@ public sealed class Investment : CardHandler
         var state = game.GetGameState()!;
         var paid = Math.Min(state.mana, MostPaid);
         state.mana -= paid;
-        if (game.HasPersistentBattle)
-        {
-            game.AscensionInvestment(card);
-            return;
-        }
-
-        Logging.Info($"Investment: Paid {paid} mana upfront");
-        var (effect, roundsActive) = ($"investment_{Guid.NewGuid()}", 1);
-        game.activeEffectsManager?.RegisterEffect(effect, card, Turns);
-        game.AddManaMultiplier(doubled);
-        game.onNewTurn += OnNewTurn;
-
-        void OnNewTurn()
-        {
-            game.activeEffectsManager?.UpdateEffectTurns(effect, Turns - 1 - roundsActive);
-            if (++roundsActive < Turns) return;
-            game.RemoveManaMultiplier(doubled);
-            game.activeEffectsManager?.RemoveEffect(effect).Forget();
-            game.onNewTurn -= OnNewTurn;
-            Logging.Info("Investment: Effect expired after 5 rounds");
-        }
+        game.AscensionInvestment(card);
     }
 }

@@ -21,8 +21,7 @@ public sealed class Outstaff : CardHandler
         var view = game.GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
         figure.side = PlayerSide.Black;
-        if (game.HasPersistentBattle) game.AscensionSchedule(figure, "outstaff", Turns);
-        else game.ScheduleInTurns(Turns, () => game.ReturnOutstaffFigure(figure));
+        game.AscensionSchedule(figure, "outstaff", Turns);
         if (view == null) return;
         await view.PlayRecruitReform(before, RecruitKind.Contract);
         view.PlayManaEarnedAnimation(Fee).Forget();

@@ -17,19 +17,7 @@ public sealed class Politician : CardHandler
         await context.BeginEffect();
         var before = game.GetFigureRenderer(pawn).OrNull()?.figureSprite.Sprite;
         pawn.qualifiers.Add(FigureQualifier.Politician);
-        if (game.HasPersistentBattle) game.AscensionPolitician(pawn);
-        else game.onTurnEnd += ChargeForMoves(game, pawn);
+        game.AscensionPolitician(pawn);
         await context.PlayArrival(pawn, FigureQualifier.Politician, before);
-    }
-
-    private static GameController.OnGameStateChange ChargeForMoves(GameController game, Figure pawn)
-    {
-        var lastSeen = pawn.position;
-        return state =>
-        {
-            if (pawn.eaten || pawn.position == lastSeen || !pawn.qualifiers.Contains(FigureQualifier.Politician)) return;
-            lastSeen = pawn.position;
-            if (state.hand.Count > 0) game.DiscardCard(state.hand[0]).Forget();
-        };
     }
 }

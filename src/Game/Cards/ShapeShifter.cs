@@ -38,19 +38,7 @@ public sealed class ShapeShifter : CardHandler
     public static void ScheduleRotateType(CardHandler.Context context, Figure figure)
     {
         var game = context.game;
-        if (game.HasPersistentBattle)
-        {
-            game.AscensionSchedule(figure, "shape", 1);
-            return;
-        }
-        game.ScheduleInTurns(1, () =>
-        {
-            if (!game.GetGameState()!.figures.Contains(figure) || !figure.qualifiers.Contains(FigureQualifier.ShapeShifter)) return;
-            Logging.Info($"{figure} turned into {figure.shapeShifterNextType}");
-            TransformFigure(game, figure, figure.shapeShifterNextType ?? figure.type);
-            AssignNextType(figure);
-            ScheduleRotateType(context, figure);
-        });
+        game.AscensionSchedule(figure, "shape", 1);
     }
 
     public static void TransformFigure(GameController game, Figure figure, FigureType type)

@@ -9,18 +9,6 @@ public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras)
     {
         var game = context.game;
         figure.qualifiers.Add(FigureQualifier.TaxCollector);
-        if (!game.HasPersistentBattle) game.onNewTurn += Collect;
         await context.PlayArrival(figure, FigureQualifier.TaxCollector);
-
-        void Collect()
-        {
-            if (!figure.eaten && figure.qualifiers.Contains(FigureQualifier.TaxCollector))
-            {
-                game.CollectTax(figure);
-                return;
-            }
-            Logging.Info($"[TaxCollector] Figure {figure} eaten - removing handler");
-            game.onNewTurn -= Collect;
-        }
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class GameController
         await Wait.NextFrame(Lifetime);
         await Wait.Until(() => !_selectingPresent, Lifetime);
 
-        _gameState = new GameState();
+        _gameState = new GameState { ascensionBattle = new Ascension.BattleState() };
         Cleanup();
         TakeRules();
         CreateOpponents(difficulty);

@@ -89,11 +89,17 @@ public sealed partial class GameController
         var state = _gameState!;
         Logging.Lifecycle($"On player turn start: {state.fullMoveNumber}");
         BattleRules.OpenTurn();
-        if (!firstTurn && (!continuation || BattleRules.ExtraTurnIsNew)) onNewTurn?.Invoke();
+        var isNew = !firstTurn && (!continuation || BattleRules.ExtraTurnIsNew);
+        if (isNew)
+        {
+            state.ascensionBattle!.turn++;
+            onNewTurn?.Invoke();
+        }
 
         var extra = _powerupManager.GetTotalExtraActionPointsPerTurn();
         state.actionPoints = 2 + extra;
         if (!continuation) BattleRules.BeginTurn(firstTurn, extra);
+        if (isNew) TickAscensionEffects();
         RenderState(false);
         if (extra > 0) Logging.Info($"Granted {extra} extra action points from powerups");
         if (!firstTurn) Remarks?.OnNewTurn().Forget();
@@ -112,11 +118,9 @@ public sealed partial class GameController
             battle.revengeReady = battle.enemyTurnDeath;
             battle.enemyTurnDeath = false;
             battle.reprisal = false;
-            battle.turn++;
         }
         state.actionPoints = Math.Min(MAX_ACTION_POINTS, battle.martyrPending + 2 + extra);
         battle.martyrPending = 0;
-        if (!firstTurn) TickAscensionEffects();
     }
 
     /// <summary>Runs <paramref name="action"/> at the end of the computer's reply that many full moves ahead; 0 and 1 both mean this one.</summary>

@@ -116,7 +116,10 @@ public sealed class CardStoriesTests
         using var table = new CardTable(Court, "", sacrifice);
         table.Game.GetCurrentProfileState().deck.Add(later);
         table.Play(sacrifice);
-        table.Game.Cleanup();
+        table.Game.PlayerResign();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 10));
+        _ = table.Game.RunGameCancellable(1, presentsEnabled: false);
+        Assert.True(table.Battle.Host.StepUntil(table.Game.IsRunningGame, 20));
         table.Battle.Run(table.Game.RunPostCardPlayedHooksCancellable(later));
         Assert.Same(later, Assert.Single(table.Game.GetCurrentProfileState().deck));
     }
