@@ -18,6 +18,8 @@ public abstract class RunBattleRules : BattleRules
 
     public override Task DealHand() => Game.DrawAscensionHandAndSave();
 
+    public override bool WaitsForThaw => false;
+
     public override bool CheckEnemyLoss() => CheckEnd();
 
     public override void OnActionEnded() => Game.SettleRunBattle();

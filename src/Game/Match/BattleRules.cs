@@ -117,6 +117,9 @@ public class BattleRules
         return true;
     }
 
+    /// <summary>Whoever has only frozen pieces left to move passes until they thaw, instead of losing.</summary>
+    public virtual bool WaitsForThaw => true;
+
     /// <summary>A victory that comes too early is left out; the next check asks again.</summary>
     public virtual bool VictoryMustWait => false;
 

@@ -94,7 +94,12 @@ public sealed partial class GameController
         }
 
         RenderState(false);
-        if (!completed || !CardTypes.EndsTurn(card.type) || !StillIn(state)) return;
+        if (!completed || !StillIn(state)) return;
+        if (!CardTypes.EndsTurn(card.type))
+        {
+            PassWhileFrozenIn();
+            return;
+        }
         if (CommanderToMove) _commander!.Skip();
         else PassTurn();
     }

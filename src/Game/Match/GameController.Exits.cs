@@ -30,6 +30,7 @@ public sealed partial class GameController
         if (_gameState == null || _gameResult.HasSignal()) return false;
         var king = _gameState.GetKing(PlayerSide.White);
         if (king == null || !_gameState.exitSquares.Contains(king.position)) return false;
+        if (DeferRoyalVerdict(() => CheckExitSquareVictory())) return true;
         Logging.Lifecycle("White King reached exit square!");
         AnimateKingExitVictory(king);
         OnWhiteVictory();

@@ -46,7 +46,9 @@ public sealed partial class GameController
         var state = _gameState;
         try
         {
-            if (!this.Exists()) return;
+            // Nobody answers a battle that is decided but for the fall of its last pieces.
+            await Wait.Until(() => !_royalVerdictQueued, Lifetime);
+            if (!StillIn(state)) return;
             if (!SkipCorruptedMoveOnce()) await MakeCorruptedAiTurn();
             if (!StillIn(state)) return;
             await MakeAiTurnCancellable();
@@ -66,12 +68,13 @@ public sealed partial class GameController
     {
         Logging.Lifecycle("Making corrupted AI turn");
         var state = _gameState!;
-        state.corruptedMoved = false;
         var moveSet = await _corruptedAi!.PickMove(state);
         if (!StillIn(state)) return;
         if (moveSet == null)
         {
             Logging.Lifecycle("No Corrupted AI moves");
+            // Until here the last step's answer holds, also while its pieces strike.
+            state.corruptedMoved = false;
             await ApplyQualifierEffects(PlayerSide.Corrupted);
             return;
         }
@@ -105,7 +108,8 @@ public sealed partial class GameController
         {
             Logging.Lifecycle("No black turns found");
             await ApplyQualifierEffects(PlayerSide.Black);
-            if (_profileState.currentRoundId != "Zezu" && CheckBlackLoss()) return;
+            await Wait.Until(() => !FinaleRuns, Lifetime);
+            if (!StillIn(state) || _profileState.currentRoundId != "Zezu" && CheckBlackLoss()) return;
             await OnFinishAiTurn(passTurn: true);
             return;
         }

@@ -43,6 +43,7 @@ public sealed partial class GameController
             state.continueCurrentTurn = false;
             Logging.Lifecycle("Continuing current turn (extra turn)");
             OnPlayerTurnStart(firstTurn: false, continuation: true);
+            PassWhileFrozenIn();
             return;
         }
 
@@ -58,6 +59,8 @@ public sealed partial class GameController
         await AscensionTurnEndEffects();
         if (!StillIn(state)) return;
         if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
+        // Whoever thaws now is no longer frozen when White is judged.
+        if (state is { isWhiteTurn: true, isDanceModeActive: false }) ExecuteScheduledTasks();
         CheckForMate();
         // The verdict may just have fallen; no music starts over it.
         if (BattleGoesOn)
@@ -67,7 +70,9 @@ public sealed partial class GameController
         }
 
         RenderState(false);
-        if (BattleGoesOn && !IsWhiteTurn()) AiStepCancellable().Forget();
+        if (!BattleGoesOn) return;
+        if (IsWhiteTurn()) PassWhileFrozenIn();
+        else AiStepCancellable().Forget();
     }
 
     /// <summary>Nobody moves while holes and wanderers still do their part; only the dance waits for nobody. A failing one holds up no turn.</summary>

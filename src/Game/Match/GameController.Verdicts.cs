@@ -9,6 +9,9 @@ public sealed partial class GameController
     private double _royalFinaleUntil;
     private double _hazardFinaleUntil;
     private bool _royalVerdictQueued;
+    private Action? _waitingVerdicts;
+
+    private bool FinaleRuns => Clocks.Game.Seconds < Math.Max(_royalFinaleUntil, _hazardFinaleUntil);
 
     public void OnWhiteLost(string reason)
     {
@@ -26,7 +29,8 @@ public sealed partial class GameController
     public void OnWhiteVictory()
     {
         if (IsReplaying) return;
-        if (DeferRoyalVerdict(OnWhiteVictory)) return;
+        // The board may say something else when the finale is over.
+        if (DeferRoyalVerdict(CheckForMate)) return;
         if (BattleRules.VictoryMustWait) return;
         if (!_runningGame || _settingUpSubround || _gameResult.HasSignal()) return;
 
@@ -57,28 +61,37 @@ public sealed partial class GameController
         if (BattleGoesOn) BattleRules.Resign();
     }
 
-    /// <summary>True when the verdict has to wait; it is then asked for again after the finale.</summary>
+    /// <summary>True when the verdict has to wait; it is then asked for again after the finale, the earliest first.</summary>
     public bool DeferRoyalVerdict(Action verdict)
     {
-        if (Clocks.Game.Seconds >= Math.Max(_royalFinaleUntil, _hazardFinaleUntil)) return false;
-        if (!_royalVerdictQueued) FinishRoyalVerdict(verdict).Forget();
+        if (!FinaleRuns) return false;
+        if (_royalVerdictQueued) _waitingVerdicts += verdict;
+        else FinishRoyalVerdict(verdict).Forget();
         return true;
     }
 
     public async Task FinishRoyalVerdict(Action verdict)
     {
         _royalVerdictQueued = true;
+        _waitingVerdicts = verdict;
         var state = _gameState;
         try
         {
-            await Interactions.LockingUxAsync(async () => await Wait.Until(
-                () => Clocks.Game.Seconds >= Math.Max(_royalFinaleUntil, _hazardFinaleUntil) || !ReferenceEquals(state, _gameState) || !_runningGame,
-                Lifetime));
-            if (ReferenceEquals(state, _gameState) && _runningGame) verdict();
+            while (_waitingVerdicts != null)
+            {
+                await Interactions.LockingUxAsync(async () => await Wait.Until(() => !FinaleRuns || !StillIn(state), Lifetime));
+                var due = _waitingVerdicts.GetInvocationList();
+                _waitingVerdicts = null;
+                foreach (var waiting in due)
+                {
+                    if (StillIn(state)) ((Action)waiting)();
+                }
+            }
         }
         finally
         {
             _royalVerdictQueued = false;
+            _waitingVerdicts = null;
         }
     }
 
@@ -98,11 +111,7 @@ public sealed partial class GameController
         if (blackKing != null || _roundWithoutKing)
         {
             if (WhiteIsReduced()) return;
-            if (blackKing != null && blackFigures == 1)
-            {
-                CheckBlackLoss();
-                return;
-            }
+            if (blackKing != null && blackFigures == 1 && CheckBlackLoss()) return;
             if (WhiteCannotMove() || blackFigures > 0) return;
         }
         // Black is beaten, but Corrupted enemies may fight on against a White that is no better off.
@@ -124,12 +133,22 @@ public sealed partial class GameController
 
     private bool WhiteCannotMove()
     {
-        foreach (var figure in _gameState!.figures)
-        {
-            if (figure.side == PlayerSide.White && _legalMoveEvaluator.FindLegalMoves(figure, true) is { Count: > 0 }) return false;
-        }
+        if (HasLegalMove(PlayerSide.White) || WhiteWillThaw) return false;
         OnWhiteLost("No available white moves");
         return true;
+    }
+
+    /// <summary>Outside the runs ice lasts for one answer of Black's; until then its prisoners count as able to move.</summary>
+    private bool WhiteWillThaw =>
+        _gameState!.figures.Exists(figure => figure is { side: PlayerSide.White, eaten: false } && figure.qualifiers.Contains(FigureQualifier.Frozen));
+
+    /// <summary>Whoever can only wait for the thaw has nothing else to do than to pass.</summary>
+    private void PassWhileFrozenIn()
+    {
+        if (!BattleRules.WaitsForThaw || !BattleGoesOn || FinaleRuns || _settingUpSubround || !_gameState!.isWhiteTurn || _gameState.isDanceModeActive) return;
+        if (!WhiteWillThaw || HasLegalMove(PlayerSide.White)) return;
+        Logging.Lifecycle("White is frozen in and passes");
+        PassTurn();
     }
 
     private int CountFigures(PlayerSide side)

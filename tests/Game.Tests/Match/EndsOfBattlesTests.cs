@@ -1,0 +1,65 @@
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>Who has won, who has lost, and when a battle just goes on.</summary>
+public sealed class EndsOfBattlesTests
+{
+    private static void Settle(Battle battle) =>
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null || battle.State.isWhiteTurn && !Interactions.uxLocked, 20));
+
+    private static MoveSet Move(GameState state, string move) => MoveSet.FromMove(new Move(state.At(move), BoardPosition.FromFen(move[2..])));
+
+    [Theory]
+    [InlineData("1r6/8/8/8/1P6/8/1P6/R6K", "b8=Corrupted", "h1g1 g1h1", "")] // only the Corrupted fight on, and take a piece in each turn
+    [InlineData("7r/8/8/8/8/8/8/K6R", "h8=Corrupted", "h1h8", "Victory")]
+    [InlineData("7k/8/7P/8/8/8/8/K7", "h8=Frozen a2=Wall b1=Wall b2=Wall", "h6h7", "Loss")] // the last enemy is frozen and White stands still
+    [InlineData("7k/8/8/8/8/8/8/R6K", "h8=Frozen", "a1a2", "")]
+    [InlineData("r6k/8/8/8/8/8/8/R6K", "", "a1a8", "Victory")]
+    public void A_verdict_is_true_of_the_board(string fen, string changes, string moves, string result)
+    {
+        using var battle = new Battle(fen, changes);
+        Settle(battle);
+        foreach (var move in moves.Split(' '))
+        {
+            Assert.Null(battle.Result);
+            battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, move)));
+            Settle(battle);
+        }
+        battle.Host.StepUntil(() => battle.Result != null, 3);
+        Assert.Equal(result, battle.Result?.status.ToString() ?? "");
+        Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_frozen_in_passes_and_goes_on_after_the_thaw()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/P7/K7", "b1=Wall b2=Wall", Card.freeze);
+        Settle(battle);
+        battle.BlackPlays = state => Move(state, "h8h7");
+        battle.Run(battle.Game.OnCardSelectedCancellable(battle.State.hand[0], new BoardPosition(0, 1)));
+        Assert.True(battle.Host.StepUntil(() => battle.State.fullMoveNumber == 2, 20));
+        Settle(battle);
+        Assert.Null(battle.Result);
+        Assert.Empty(battle.State.At("a2").qualifiers);
+        Assert.Equal("h7", battle.State.GetKing(PlayerSide.Black)!.position.ToFen());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_victory_that_waits_for_a_blast_is_checked_again(bool reinforced)
+    {
+        using var battle = new Battle("r7/8/8/8/8/8/8/RR5K");
+        Settle(battle);
+        var cell = new BoardPosition(0, 7);
+        battle.Game.AddMine(cell);
+        var blast = battle.Game.DetonateMine(cell, battle.State.At("a8"));
+        Assert.True(battle.Host.StepUntil(() => battle.State.figures.Count == 3, 10));
+        battle.Host.StepUntil(() => false, 0.3);
+        if (reinforced) battle.Game.AddFigure(new Figure(FigureType.Rook, PlayerSide.Black, new BoardPosition(5, 5)), animate: false);
+        battle.Run(blast);
+        battle.Host.StepUntil(() => battle.Result != null, 3);
+        Assert.Equal(reinforced ? null : GameResultStatus.Victory, battle.Result?.status);
+    }
+}
