@@ -9,7 +9,7 @@ public sealed class PoisonousBehaviour : IFigureBehavior
 
     public void OnPostFigureEaten(GameController gameController, Figure figure, Figure? attacker)
     {
-        if (attacker == null) return;
+        if (attacker == null || gameController.GetGameState()?.figures.Contains(attacker) != true) return;
         Logging.Info($"{attacker} was poisoned by {figure}");
         gameController.GetFigureRenderer(attacker).OrNull()?.PlayPoisonDeath();
         gameController.RemoveFigureCancellable(attacker, animated: false, shatter: false, replaced: false).Forget();

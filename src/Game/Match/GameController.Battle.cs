@@ -40,6 +40,8 @@ public sealed partial class GameController
         InitializeFogOfWar();
         InitializeStorm();
         InitializeDanceModeCancellable().Forget();
+        // The machine stands before presents are laid, so that none lies below it.
+        if (_profileState.currentRoundId == Rounds.ZEZU) _megapieceAi!.InitializeMegapieceArea(this);
         if (presentsEnabled) InitPresents();
 
         StartMusicAndVoices();
@@ -47,7 +49,6 @@ public sealed partial class GameController
         Remarks?.OnRoundStart().Forget();
         soundtrackController?.OnGameStart();
         _roundWithoutKing = _gameState.GetKing(PlayerSide.Black) == null;
-        if (_profileState.currentRoundId == Rounds.ZEZU) _megapieceAi!.InitializeMegapieceArea(this);
 
         await Task.WhenAll(boardFog?.Reveal() ?? Task.CompletedTask, BattleRules.Arrive());
         await BattleRules.Announce();
@@ -213,7 +214,11 @@ public sealed partial class GameController
         var state = _gameState!;
         try
         {
+            AbandonInput();
             await Wait.NextFrame(Lifetime);
+            await Wait.Until(() => !ReferenceEquals(state, _gameState) || _movesUnderWay == 0 && _activeFigureMutationOperations == 0 && _activeCard == null, Lifetime);
+            if (!ReferenceEquals(state, _gameState)) return;
+            state.preparedAiMove = null;
             var leaving = new List<(Figure Figure, bool Animated)>();
             var goingHome = new List<Figure>();
             foreach (var figure in state.figures)

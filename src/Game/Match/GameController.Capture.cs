@@ -75,9 +75,11 @@ public sealed partial class GameController
             return;
         }
 
-        var attackerView = _figureToRenderer[attackingFigure];
+        // Somebody who has fallen meanwhile takes nobody.
+        if (!state.figures.Contains(attackingFigure) || !state.figures.Contains(victim)) return;
+        var attackerView = GetFigureRenderer(attackingFigure).OrNull();
         var taken = BattleRules.BeforeCapture(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee);
-        var victimView = _figureToRenderer[victim];
+        var victimView = GetFigureRenderer(victim).OrNull();
         if (attackStyle == AttackStyle.Melee) attackingFigure.position = boardPosition;
         state.CaptureFigure(victim);
         state.enPassantTarget = null;
@@ -88,10 +90,11 @@ public sealed partial class GameController
         int? earned = BattleRules.Pays(attackingFigure, victim, inPassing: false) ? PayForCapture(attackingFigure, victim) : null;
         state.RecordMove(boardPosition);
 
-        await PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle);
+        var struck = attackerView != null && victimView != null
+            && await Watch(() => PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle));
         if (earned is { } points && attackerView.Exists()) attackerView.PlayManaEarnedAnimation(points).Forget();
-        var shot = attackStyle == AttackStyle.Shoot;
-        await RemoveFigureCancellable(victim, animated: shot, shatter: shot, replaced: false);
+        var breaks = attackStyle == AttackStyle.Shoot || !struck;
+        await RemoveFigureCancellable(victim, animated: breaks, shatter: breaks, replaced: false);
 
         Remarks?.OnFigureEaten(victim);
         if (attackingFigure.side == PlayerSide.White && victim.presentType is { } present) await OnPresentPickedUp(present);

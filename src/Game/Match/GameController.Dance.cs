@@ -34,7 +34,10 @@ public sealed partial class GameController
         Logging.Lifecycle("Dance mode started");
     }
 
-    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn;
+    private const int MostThoughts = 3;
+
+    /// <summary>Nobody dances while the next board is laid out.</summary>
+    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn && !_settingUpSubround;
 
     private void OnDanceFloorAIPreparation()
     {
@@ -44,7 +47,7 @@ public sealed partial class GameController
     /// <summary>Thinks on a copy; meanwhile the dance goes on, so its figures are looked up again afterwards.</summary>
     public async Task PrepareAIMove()
     {
-        while (_ai != null && Dances)
+        for (var thought = 0; thought < MostThoughts && _ai != null && Dances; thought++)
         {
             var state = _gameState!;
             var clone = state.Clone();
@@ -54,7 +57,8 @@ public sealed partial class GameController
             if (chosen == null)
             {
                 Logging.Lifecycle("No AI move found during dance mode");
-                OnWhiteVictory();
+                // During a finale the answer may still change; the next beat asks again.
+                if (!FinaleRuns) OnWhiteVictory();
                 return;
             }
             if (Rebind(chosen) is { } prepared)
@@ -97,7 +101,7 @@ public sealed partial class GameController
             Logging.Lifecycle("No valid AI dance move prepared - falling back to just-in-time move selection");
             await PrepareAIMove();
         }
-        if (!StillIn(state)) return;
+        if (!StillIn(state) || !Dances) return;
         if (!IsValidMove(state.preparedAiMove))
         {
             Logging.Lifecycle("Still no valid AI dance move prepared - skipping the move");

@@ -22,9 +22,8 @@ public sealed partial class GameController
     {
         if (!target.qualifiers.Contains(FigureQualifier.Armored)) return false;
         Logging.Lifecycle($"Armored figure at {target.position} deflects attack!");
-        var view = _figureToRenderer[target];
         target.qualifiers.RemoveAll(qualifier => qualifier == FigureQualifier.Armored);
-        await DeflectAttack(attacker, target, style, view.PlayArmorBreakAnimation);
+        await DeflectAttack(attacker, target, style, () => GetFigureRenderer(target).OrNull()?.PlayArmorBreakAnimation() ?? Task.CompletedTask);
         if (GetFigureRenderer(target) is { } still && still.Exists()) still.Render(target);
         Logging.Info($"Armor hook complete. Target qualifiers: {string.Join(", ", target.qualifiers)}");
         return true;
@@ -33,12 +32,25 @@ public sealed partial class GameController
     /// <summary>Bounces an attack off a figure that cannot be taken; <paramref name="onHit"/> is that figure's own reaction.</summary>
     public async Task DeflectAttack(Figure attacker, Figure target, AttackStyle attackStyle, Func<Task> onHit)
     {
-        var attackerView = _figureToRenderer[attacker];
-        var targetView = _figureToRenderer[target];
+        var landing = attackStyle == AttackStyle.Melee ? FindBounceCell(attacker, target) : null;
+        var start = boardRenderer.GetCellCenter(attacker.position);
+        if (landing is { } cell) attacker.position = cell;
+        if (GetFigureRenderer(attacker).OrNull() is { } attackerView && GetFigureRenderer(target).OrNull() is { } targetView)
+        {
+            await Watch(() => PlayDeflection(attackerView, targetView, attackStyle, start, landing, onHit));
+        }
+        else
+        {
+            await Watch(onHit);
+        }
+    }
+
+    private async Task PlayDeflection(FigureRenderer attackerView, FigureRenderer targetView, AttackStyle attackStyle, Vector2 start, BoardPosition? landing, Func<Task> onHit)
+    {
         switch (attackStyle)
         {
             case AttackStyle.Melee:
-                await BounceBack(attacker, attackerView, target, targetView, onHit);
+                await BounceBack(attackerView, targetView, start, landing, onHit);
                 break;
             case AttackStyle.Sniper:
                 var reaction = Task.CompletedTask;
@@ -62,10 +74,9 @@ public sealed partial class GameController
         }
     }
 
-    private async Task BounceBack(Figure attacker, FigureRenderer attackerView, Figure target, FigureRenderer targetView, Func<Task> onHit)
+    private async Task BounceBack(FigureRenderer attackerView, FigureRenderer targetView, Vector2 start, BoardPosition? cell, Func<Task> onHit)
     {
-        Logging.Test($"Attacker's original position before attacking armored figure: {attacker.position}");
-        if (FindBounceCell(attacker, target) is not { } bounce)
+        if (cell is not { } bounce)
         {
             await onHit();
             return;
@@ -81,19 +92,17 @@ public sealed partial class GameController
         var landing = boardRenderer.GetCellCenter(bounce);
         if (attackerView.IsRoadRoller)
         {
-            var start = boardRenderer.GetCellCenter(attacker.position);
-            attacker.position = bounce;
             await attackerView.PlayRoadRollerAttackAnimation(targetView.Node, start, Blocked, landing);
             return;
         }
         await attackerView.PlayApproachAnimation(targetView.Node);
-        attacker.position = bounce;
         await attackerView.PlayBounceBackAnimation(landing, Blocked);
     }
 
     /// <summary>The free cell nearest to where the attacker came from, in the first ring around the target that has one.</summary>
     private BoardPosition? FindBounceCell(Figure attacker, Figure target)
     {
+        Logging.Test($"Attacker's original position before attacking armored figure: {attacker.position}");
         for (var ring = 1; ring <= Math.Max(boardRenderer.width, boardRenderer.height); ring++)
         {
             BoardPosition? best = null;
@@ -129,9 +138,9 @@ public sealed partial class GameController
         target.position = refuge;
         attacker.position = previous;
         Logging.Lifecycle($"Queen interjects to save {target} from {attacker}");
-        await attackerView.PlayApproachAnimation(targetView.Node);
+        await Watch(() => attackerView.PlayApproachAnimation(targetView.Node));
         audioFx?.OnQueenInterjection();
-        await Task.WhenAll(queenInterjections?.OnFigureProtected() ?? Task.CompletedTask, MoveFigure(target, refuge, 0.5f), MoveFigure(attacker, previous));
+        await Watch(() => Task.WhenAll(queenInterjections?.OnFigureProtected() ?? Task.CompletedTask, MoveFigure(target, refuge, 0.5f), MoveFigure(attacker, previous)));
         return true;
     }
 
@@ -164,7 +173,9 @@ public sealed partial class GameController
             }
 
             RemoveOnPreFigureEatenHook(hook!);
-            await PlayGuardianInterception(guardianFigure, target);
+            await Watch(() => PlayGuardianInterception(guardianFigure, target));
+            // Fallen on the way, it has saved nobody.
+            if (!_gameState!.figures.Contains(guardianFigure)) return false;
             (target.position, guardianFigure.position) = (guardianFigure.position, target.position);
             await AttackFigureAtPosition(attacker, guardianFigure.position, AttackStyle.Melee).WithUxLock("GuardianHook_AttackFigureAtPosition");
             return true;
@@ -212,7 +223,8 @@ public sealed partial class GameController
             && !sliced.Contains(figure) && GetFigure(figure.position) == figure);
         if (guardian == null) return null;
         Logging.Lifecycle($"Guardian at {guardian.position} takes the slice for {target.type} at {target.position}");
-        await PlayGuardianInterception(guardian, target);
+        await Watch(() => PlayGuardianInterception(guardian, target));
+        if (!_gameState.figures.Contains(guardian)) return null;
         (target.position, guardian.position) = (guardian.position, target.position);
         return guardian;
     }

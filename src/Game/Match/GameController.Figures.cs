@@ -58,10 +58,10 @@ public sealed partial class GameController
         {
             if (animated && shatter)
             {
-                await Task.WhenAll(view.Exists() ? view.PlayShatterFx() : Task.CompletedTask, CommitRemoval(figure, state));
+                await Task.WhenAll(Watch(() => view.Exists() ? view.PlayShatterFx() : Task.CompletedTask), CommitRemoval(figure, state));
                 return;
             }
-            if (animated && view.Exists()) await view.FadeOut(0.3f);
+            if (animated && view.Exists()) await Watch(() => view.FadeOut(0.3f));
             await CommitRemoval(figure, state);
         }
         finally
@@ -120,14 +120,14 @@ public sealed partial class GameController
     /// <summary>Shows a figure going to the cell on which the rules have put it already. A figure without a view is simply there.</summary>
     public async Task MoveFigure(Figure figure, BoardPosition newPosition, float? duration = null)
     {
-        if (GetFigureRenderer(figure) is { } view && view.Exists()) await view.PlayMoveAnimation(boardRenderer.GetCellCenter(newPosition), easeOut: true, duration);
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) await Watch(() => view.PlayMoveAnimation(boardRenderer.GetCellCenter(newPosition), easeOut: true, duration));
         if (HasMine(newPosition) && !figure.ImmuneToMines()) await DetonateMine(newPosition, figure);
     }
 
     public async Task TeleportFigure(Figure figure, BoardPosition newPosition, TeleportStyle style)
     {
         figure.position = newPosition;
-        if (GetFigureRenderer(figure) is { } view && view.Exists()) await view.PlaySpatialTeleport(boardRenderer.GetCellCenter(newPosition), style);
+        if (GetFigureRenderer(figure) is { } view && view.Exists()) await Watch(() => view.PlaySpatialTeleport(boardRenderer.GetCellCenter(newPosition), style));
     }
 
     public BoardPosition? FindRandomEmptySpot(int minX, int maxX, int minY, int maxY)

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Every move of a figure, whoever makes it, and what follows from it.</summary>
 public sealed partial class GameController
 {
+    /// <summary>A board is laid out only when all have arrived.</summary>
+    private int _movesUnderWay;
+
     public async Task ExecuteMove(Move move, bool ordinaryPlayerMove)
     {
         Logging.Lifecycle($"Executing move: {move}");
@@ -19,7 +22,9 @@ public sealed partial class GameController
             Logging.Error($"Invalid figure at position {move.figure.position}: {found} (expected {move.figure})");
             return;
         }
-        await Interactions.LockingUxAsync(() => CarryOutMove(move, ordinaryPlayerMove));
+        _movesUnderWay++;
+        try { await Interactions.LockingUxAsync(() => CarryOutMove(move, ordinaryPlayerMove)); }
+        finally { _movesUnderWay--; }
     }
 
     private async Task CarryOutMove(Move move, bool ordinaryPlayerMove)
@@ -37,6 +42,7 @@ public sealed partial class GameController
             if (IsOccupiedByFigure(target)) await AttackFigureAtPosition(figure, target, AttackStyle.Melee).WithUxLock("AttackFigureAtPosition");
             else await StepTo(move, start);
 
+            PromotePawns();
             RevealPathForSlidingPiece(figure, start, target);
             UpdateFogOfWarAfterMove(figure);
             RenderState(false);
@@ -62,8 +68,9 @@ public sealed partial class GameController
             return;
         }
         var center = boardRenderer.GetCellCenter(move.toPosition);
-        if (move.tags?.Contains(MoveTag.Slice) == true) await view.PlaySamuraiDash(center, () => audioFx?.OnPieceMove());
-        else await view.PlayMoveAnimation(center, easeOut: true, onLanding: () => audioFx?.OnPieceMove(), trackStart: boardRenderer.GetCellCenter(start));
+        await Watch(() => move.tags?.Contains(MoveTag.Slice) == true
+            ? view.PlaySamuraiDash(center, () => audioFx?.OnPieceMove())
+            : view.PlayMoveAnimation(center, easeOut: true, onLanding: () => audioFx?.OnPieceMove(), trackStart: boardRenderer.GetCellCenter(start)));
     }
 
     public async Task ExecutePostMoveEffects(Move move)
@@ -79,7 +86,7 @@ public sealed partial class GameController
                 {
                     if (await GuardSlice(mover, victims[i], victims) is { } guardian) victims[i] = guardian;
                 }
-                await Task.WhenAll(victims.Select(victim => GetFigureRenderer(victim)?.PlayKatanaSliceAnimation() ?? Task.CompletedTask).ToList());
+                await Watch(() => Task.WhenAll(victims.Select(victim => GetFigureRenderer(victim)?.PlayKatanaSliceAnimation() ?? Task.CompletedTask).ToList()));
             }
             foreach (var victim in victims.ToList()) await TakeInPassing(mover, victim);
         }
@@ -162,7 +169,7 @@ public sealed partial class GameController
             neighbour.qualifiers.Clear();
             neighbour.qualifiers.Add(FigureQualifier.Overtaking);
         }
-        await Task.WhenAll(changes);
+        await Watch(() => Task.WhenAll(changes));
         RenderState(false);
     }
 }

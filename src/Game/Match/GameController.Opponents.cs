@@ -82,8 +82,13 @@ public sealed partial class GameController
         var action = BeginReplayAction(ReplayActionKind.EnemyMoves, moveSet.moves, null, null, null);
         foreach (var move in moveSet.moves)
         {
-            if (move.figure == null) Logging.Error($"Skipping invalid corrupted move with null figure. Move details: toPosition={move.toPosition}");
-            else await ExecuteMove(move, ordinaryPlayerMove: false);
+            if (move.figure == null)
+            {
+                Logging.Error($"Skipping invalid corrupted move with null figure. Move details: toPosition={move.toPosition}");
+                continue;
+            }
+            try { await ExecuteMove(move, ordinaryPlayerMove: false); }
+            catch (Exception error) when (!EndsWithScene(error)) { LogFailure(error); }
         }
         EndReplayAction(action);
         await ApplyQualifierEffects(PlayerSide.Corrupted);
@@ -103,6 +108,8 @@ public sealed partial class GameController
         Logging.Lifecycle("Making AI turn");
         if (state.roundWithPods) SwapAiEngineIfPodsAreGone();
         var moveSet = await _ai!.PickMove(state);
+        // A piece may have fallen while its move was being thought of.
+        for (var again = 0; again < 3 && moveSet != null && !IsValidMove(moveSet) && StillIn(state); again++) moveSet = await _ai!.PickMove(state);
         if (!StillIn(state)) return;
         if (moveSet == null)
         {
@@ -149,7 +156,12 @@ public sealed partial class GameController
     public async Task MakeMegapieceAiTurn()
     {
         if (_gameState!.megapieceHealth < 1) return;
-        await _megapieceAi!.OnTurn(new MegapieceAi.Context { game = this });
+        // It moves when White's turn has begun already: the player's hands are tied until it is done, and the hand is drawn before.
+        await Interactions.LockingUxAsync("Megapiece", async () =>
+        {
+            await Wait.Until(() => _turnPass.IsCompleted && _handDraw.IsCompleted, Lifetime);
+            if (BattleGoesOn) await _megapieceAi!.OnTurn(new MegapieceAi.Context { game = this });
+        });
         CheckForMate();
     }
 

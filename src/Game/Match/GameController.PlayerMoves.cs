@@ -32,7 +32,7 @@ public sealed partial class GameController
             return;
         }
 
-        var moveSet = BattleGoesOn ? FindMatchingMoveSet(figure, cell) : null;
+        var moveSet = BattleGoesOn && !_settingUpSubround ? FindMatchingMoveSet(figure, cell) : null;
         if (moveSet == null)
         {
             Logging.Test($"Can't drop figure - there is no valid move set to position {cell}");
@@ -61,6 +61,12 @@ public sealed partial class GameController
 
     public Task MakePlayerTurn(MoveSet moveSet)
     {
+        // A turn in which nothing can be moved is not over.
+        if (!moveSet.moves.Exists(move => IsLegalMove(move.figure, move.toPosition)))
+        {
+            RenderState(false);
+            return;
+        }
         Logging.Lifecycle("Making player turn");
         return BattleRules.MakePlayerTurn(moveSet);
     }
@@ -104,7 +110,8 @@ public sealed partial class GameController
                 running.Add(ProcessTurnTimingQuality(quality));
             }
         }
-        await Task.WhenAll(running);
+        // Whatever went wrong with a move, it was made: the turn passes.
+        await Watch(() => Task.WhenAll(running));
         EndReplayAction(action);
         if (!ReferenceEquals(state, _gameState)) return;
         PassTurn();
@@ -114,7 +121,7 @@ public sealed partial class GameController
 
     public bool IsLegalMove(Figure figure, BoardPosition newPosition)
     {
-        if (!_runningGame || newPosition == figure.position) return false;
+        if (!_runningGame || _settingUpSubround || newPosition == figure.position) return false;
         if (newPosition.x < 0 || newPosition.x >= boardRenderer.width || newPosition.y < 0 || newPosition.y >= boardRenderer.height) return false;
         foreach (var other in _gameState!.figures)
         {

@@ -15,12 +15,16 @@ public sealed partial class GameController
 
     private int _passes;
 
+    /// <summary>The pass and the hand's draw that were begun last; the megapiece waits for both.</summary>
+    private Task _turnPass = Task.CompletedTask;
+    private Task _handDraw = Task.CompletedTask;
+
     // Handlers end with their battle.
     public event OnGameStateChange? onTurnEnd;
     public event OnNewTurn? onNewTurn;
 
     /// <summary>Ends the current turn. Returns when the first wait begins; by then the side to move has changed.</summary>
-    public void PassTurn() => PassTurnAsync().Forget();
+    public void PassTurn() => (_turnPass = PassTurnAsync()).Forget();
 
     private async Task PassTurnAsync()
     {
@@ -109,7 +113,7 @@ public sealed partial class GameController
         if (extra > 0) Logging.Info($"Granted {extra} extra action points from powerups");
         if (!firstTurn) Remarks?.OnNewTurn().Forget();
 
-        BattleRules.DealHand().Forget();
+        (_handDraw = BattleRules.DealHand()).Forget();
         state.selectedFiguresThisTurn.Clear();
         tutorialController?.EvaluateTutorials(state);
     }

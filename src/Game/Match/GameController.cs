@@ -101,6 +101,24 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     /// <summary>A piece that vanishes on its way cancels its own motion too; the turn goes on after that. Only the scene's end stops it.</summary>
     private bool EndsWithScene(Exception error) => error is OperationCanceledException && !this.Exists();
 
+    /// <summary>
+    /// Waits for what is only seen. The rules of a step always run to their end: a view that vanishes or fails in the middle of its
+    /// animation ends that animation and nothing else. False when it was cut short.
+    /// </summary>
+    private async Task<bool> Watch(Func<Task> showing)
+    {
+        try
+        {
+            await showing();
+            return true;
+        }
+        catch (Exception error) when (!EndsWithScene(error))
+        {
+            LogFailure(error);
+            return false;
+        }
+    }
+
     private static void LogFailure(Exception error)
     {
         if (error is not OperationCanceledException) Logging.Error(error);

@@ -9,6 +9,7 @@ public sealed class CastlingMoves : MoveProvider
         if (figure.type != FigureType.King || gameState.HasMoved(figure)) return sets;
         var isWhite = figure.side == PlayerSide.White;
         var row = isWhite ? 0 : 7;
+        if (figure.position.y != row) return sets;
         Add(isWhite ? gameState.WhiteLeftRook() : gameState.BlackLeftRook(), 1, 3, kingTo: 2, rookTo: 3);
         Add(isWhite ? gameState.WhiteRightRook() : gameState.BlackRightRook(), 5, 6, kingTo: 6, rookTo: 5);
         return sets;

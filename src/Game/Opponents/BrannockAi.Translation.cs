@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Between the game's state and the engine's board. Nobody checks the computer's moves afterwards, so this has to be right.</summary>
@@ -11,8 +9,8 @@ public sealed partial class BrannockAi
         var fields = CreateStormAwareFEN(state).Split(' ');
         fields[1] = "b";
 
-        // The game counts a quiet move twice; the engine would soon see draws everywhere.
-        fields[4] = (state.halfMoveClock / 2).ToString(CultureInfo.InvariantCulture);
+        // No battle ends by fifty quiet moves; an engine that counted them would give everything away for a draw.
+        fields[4] = "0";
         return string.Join(' ', fields);
     }
 

@@ -1,0 +1,93 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>The rules of a step run to their end, whatever happens to what is seen of it.</summary>
+public sealed class StepsTests
+{
+    private static void Settle(Battle battle) =>
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null || battle.State.isWhiteTurn && !Interactions.uxLocked, 20));
+
+    private static MoveSet Move(GameState state, string move) => MoveSet.FromMove(new Move(state.At(move), BoardPosition.FromFen(move[2..])));
+
+    private static string Board(GameState state) => FenUtils.ToFen(state).Split(' ')[0];
+
+    [Theory]
+    [InlineData("r6k/8/8/3p4/8/8/PP6/R6K", "", "a1a8", "h8h7", "a1a8", "8/7k/8/3p4/8/8/PP6/7K")] // the attacker falls before it strikes
+    [InlineData("r6k/8/8/8/8/8/PP6/6RK", "", "g1g8", "h8h7", "g1g8", "r7/7k/8/8/8/8/PP6/7K")] // or on its way
+    [InlineData("r6k/8/8/3p4/8/8/PP6/6RK", "", "g1f1", "a8a2", "a8a2", "7k/8/8/3p4/8/8/1P6/5R1K")] // Black's attacker
+    [InlineData("r6k/8/8/8/8/2n5/PPP5/6RK", "c3=Corrupted c3=Overtaking c3=Frozen", "g1f1", "a8a7", "b2", "7k/r7/8/8/8/2N5/P1P5/5R1K")] // who is being overtaken
+    public void A_piece_that_falls_in_the_middle_of_a_step_holds_up_nobody(string fen, string changes, string white, string black, string falls, string after)
+    {
+        using var battle = new Battle(fen, changes);
+        Settle(battle);
+        var (state, game, replies) = (battle.State, battle.Game, 0);
+        battle.BlackPlays = now =>
+        {
+            replies++;
+            return Move(now, black);
+        };
+        var victim = state.At(falls);
+        var turn = game.MakePlayerTurn(Move(state, white));
+        bool Busy() => falls == black || falls == white ? victim.position.ToFen() == falls[2..] : victim.side != PlayerSide.White;
+        Assert.True(battle.Host.StepUntil(Busy, 20));
+        battle.Host.StepUntil(() => false, 0.05);
+        game.RemoveFigureCancellable(victim, false, false, false).Forget();
+        battle.Run(turn);
+        Assert.True(battle.Host.StepUntil(() => state.fullMoveNumber == 2, 20));
+        Settle(battle);
+        battle.Host.StepUntil(() => false, 1);
+        Assert.Equal((after, 1), (Board(state), replies));
+        Assert.Equal(state.figures.Count, game.FigureRendererCount);
+        Assert.Empty(battle.Errors);
+    }
+
+    [Theory]
+    [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "", "a7a8", "a8", FigureType.Queen)]
+    [InlineData("1r5k/P7/8/3p4/8/8/1P6/7K", "", "a7b8", "b8", FigureType.Queen)]
+    [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "a7=Berserker", "a7a8", "a8", FigureType.Knight)]
+    [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "a7=RoadRoller", "a7a8", "a8", FigureType.Queen)]
+    [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "a7=Corrupted", "h1g1", "a8", FigureType.Rook)]
+    public void A_pawn_on_its_last_row_is_promoted_by_the_step_that_took_it_there(string fen, string changes, string move, string cell, FigureType rank)
+    {
+        using var battle = new Battle(fen, changes);
+        Settle(battle);
+        battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, move)));
+        Assert.True(battle.Host.StepUntil(() => battle.State.fullMoveNumber == 2, 20));
+        var promoted = battle.State.At(cell);
+        Assert.Equal((rank, true, false), (promoted.type, promoted.wasPromotedFromPawn, promoted.qualifiers.Contains(FigureQualifier.RoadRoller)));
+    }
+
+    [Fact]
+    public void A_side_crumbles_with_its_last_royal_figure_not_with_its_first()
+    {
+        using var battle = new Battle("r1r4k/pp6/8/8/8/8/8/R6K", "a8=Royal c8=Royal");
+        Settle(battle);
+        battle.Run(battle.Game.RemoveFigureCancellable(battle.State.At("a8"), false, false, false));
+        battle.Host.StepUntil(() => false, 2);
+        Assert.Equal("2r4k/pp6/8/8/8/8/8/R6K", Board(battle.State));
+        battle.Run(battle.Game.RemoveFigureCancellable(battle.State.At("c8"), false, false, false));
+        battle.Host.StepUntil(() => battle.Result != null, 5);
+        Assert.Equal(GameResultStatus.Victory, battle.Result?.status);
+    }
+
+    [Fact]
+    public void The_storm_begins_in_its_turn_and_grows_every_other_one()
+    {
+        var setup = new BoardSetupConfig { figures = BoardText.Parse("8/8/2p5/3k4/8/3RK3/8/8").figures, stormStartTurn = 3, turnsPerStormLevel = 2 };
+        using var battle = new Battle(new ProfileState(), setup);
+        Settle(battle);
+        var covered = new List<int>();
+        for (var turn = 1; turn <= 5; turn++)
+        {
+            var back = turn % 2 == 0;
+            battle.BlackPlays = state => Move(state, back ? "e5d5" : "d5e5");
+            battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, back ? "d4d3" : "d3d4")));
+            Settle(battle);
+            battle.Host.StepUntil(() => false, 2);
+            covered.Add(battle.State.figures.Count(figure => figure.type == FigureType.Wall));
+        }
+        Assert.Equal([0, 0, 28, 28, 48], covered);
+    }
+}
