@@ -65,7 +65,7 @@ public sealed partial class GameController
         if (!moveSet.moves.Exists(move => IsLegalMove(move.figure, move.toPosition)))
         {
             RenderState(false);
-            return;
+            return Task.CompletedTask;
         }
         Logging.Lifecycle("Making player turn");
         return BattleRules.MakePlayerTurn(moveSet);
@@ -80,7 +80,7 @@ public sealed partial class GameController
         {
             foreach (var move in moveSet.moves)
             {
-                if (IsLegalMove(move.figure, move.toPosition)) await ExecuteMove(move, ordinaryPlayerMove: true);
+                if (IsLegalMove(move.figure, move.toPosition)) await Watch(() => ExecuteMove(move, ordinaryPlayerMove: true));
             }
         }
         finally
