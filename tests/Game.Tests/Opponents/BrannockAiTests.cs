@@ -122,7 +122,7 @@ public sealed class BrannockAiTests : IDisposable
             IsPositionInStormCallback = cell => cell.x == 0,
             WillBeInStormCallback = cell => cell.x < 2,
         };
-        Assert.Equal("r3k2r/*7/*7/*7/*7/*7/*7/*3K3 b q - 15 1", ai.PositionForEngine(state));
+        Assert.Equal("r3k2r/*7/*7/*7/*7/*7/*7/*3K3 b q - 0 1", ai.PositionForEngine(state));
     }
 
     [Fact]
