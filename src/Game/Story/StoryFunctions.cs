@@ -26,6 +26,7 @@ public static partial class StoryFunctions
         ["BlockRoute"] = BlockRoute,
         ["ChangeEmote"] = ChangeEmote,
         ["ChoosePresent"] = ChoosePresent,
+        ["MimicLooksLike"] = MimicLooksLike,
     };
 
     private static StoryState? State => GameController.instance?.GetCurrentProfileState()?.storyState;
@@ -127,6 +128,9 @@ public static partial class StoryFunctions
         if (Characters.FromName(characterName) is { } character) GameController.instance?.ShowPresentSelectionCancellable(character).Forget();
         else Logging.Error($"Character {characterName} not found");
     }
+
+    /// <summary>The Mimic Queen borrows her phrases from whom she looks like.</summary>
+    public static bool MimicLooksLike(string characterName) => Characters.InternalName(Characters.CurrentMimicQueenForm()) == characterName;
 
     public static string? FinaleFor(Character character) => CharacterRoute.Of(character)?.Finale;
 

@@ -18,8 +18,41 @@ public sealed class ConversationTests
     {
         OptionsStep options => options.Options.SelectMany(option => option.Steps),
         ConditionStep condition => condition.Then.Concat(condition.Else),
+        AnyStep any => any.Steps,
         _ => [],
     }).Prepend(step));
+
+    /// <summary>The affection that a conversation brings at the very least, whatever is answered and happens to be true.</summary>
+    private static int LeastAffection(IEnumerable<DialogueStep> steps) => steps.Sum(step => step switch
+    {
+        CommandStep { Command: ["IncreaseAffection", _] } => 1,
+        CommandStep { Command: ["OnCorrectPresent", _] } => 3,
+        CommandStep { Command: ["DecreaseAffection", _] } => -1,
+        OptionsStep options => options.Options.Min(option => LeastAffection(option.Steps)),
+        ConditionStep condition => Math.Min(LeastAffection(condition.Then), LeastAffection(condition.Else)),
+        AnyStep any => any.Steps.Min(choice => LeastAffection([choice])),
+        _ => 0,
+    });
+
+    /// <summary>Presents and patience are enough: no answer may cost the player a companion for good.</summary>
+    [Fact]
+    public void EverybodyCanBeWonWithAnyAnswers()
+    {
+        foreach (var character in Enum.GetValues<Character>())
+        {
+            if (CharacterConversations.Of(character) is not { } talks) continue;
+            var (story, name) = (new StoryState(), Characters.InternalName(character));
+            void Hear(string node)
+            {
+                story.booleans[node] = true;
+                story.SetAffectionLevel(name, story.AffectionLevel(name) + LeastAffection(DialogueLibrary.Nodes[node].Steps));
+            }
+            foreach (var node in talks.Victories.Prepend(talks.FirstMeeting)) Hear(node);
+            foreach (var _ in PresentTypeExtensions.FittingPresentsFor(character)) Hear(talks.Present);
+            while (StoryFunctions.UnlocalizedGetNextArcFor(name, story, story.AffectionLevel(name), 20) is { } chapter) Hear(chapter);
+            Assert.True(story.HasUnlockedFinale(character), $"{name} stays at {story.AffectionLevel(name)}.");
+        }
+    }
 
     [Fact]
     public void EverythingThatScriptsNameExists()
@@ -152,8 +185,12 @@ public sealed class ConversationTests
                 [else]
                     [go Second]
             > Nobody.
+            [any]
+                Guard: Rain.
+                Guard: Sun.
             """).Single();
-        Assert.Equal(["Halt: who goes?", "Me.", "Well.", "Nobody."], node.Words);
+        Assert.Equal(["Halt: who goes?", "Me.", "Well.", "Nobody.", "Rain.", "Sun."], node.Words);
+        Assert.Equal(2, Assert.IsType<AnyStep>(node.Steps[2]).Steps.Count);
         Assert.Equal(new LineStep(0, "Guard", "happy"), node.Steps[0]);
         var options = Assert.IsType<OptionsStep>(node.Steps[1]).Options;
         Assert.IsType<JumpStep>(Assert.IsType<ConditionStep>(Assert.Single(options[0].Steps)).Else.Single());

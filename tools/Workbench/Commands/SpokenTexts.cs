@@ -55,6 +55,7 @@ internal static class SpokenTexts
     {
         OptionsStep options => options.Options.SelectMany(option => Answers(option.Steps).Prepend(option.Word)),
         ConditionStep condition => Answers(condition.Then.Concat(condition.Else)),
+        AnyStep any => Answers(any.Steps),
         _ => [],
     });
 }

@@ -28,5 +28,8 @@ public sealed record CommandStep(string[] Command) : DialogueStep;
 
 public sealed record ConditionStep(string[] Condition, IReadOnlyList<DialogueStep> Then, IReadOnlyList<DialogueStep> Else) : DialogueStep;
 
+/// <summary>One of them, whichever comes to mind.</summary>
+public sealed record AnyStep(IReadOnlyList<DialogueStep> Steps) : DialogueStep;
+
 /// <summary>Goes on with another conversation: a name, or a function that gives one.</summary>
 public sealed record JumpStep(string[] Target) : DialogueStep;

@@ -90,6 +90,7 @@ public sealed class DialogueRunner : Component
                     {
                         OptionsStep choice => choice.Options[await Choose(choice, words, token)].Steps,
                         ConditionStep condition => Holds(condition.Condition) ? condition.Then : condition.Else,
+                        AnyStep any => [Chance.Decoration.Pick(any.Steps)],
                         _ => throw new InvalidOperationException($"Nobody plays {step}."),
                     };
                     if (await Play(branch, words, token) is { } next) return next;

@@ -120,6 +120,8 @@ public sealed partial class DialogueScript
                 var hasElse = Current is { Text: "[else]" } other && other.Indent == line.Indent;
                 if (hasElse) Take();
                 return new ConditionStep(words[1..], then, hasElse ? Inner(line.Indent) : []);
+            case "any":
+                return Inner(line.Indent) is { Count: > 0 } choices ? new AnyStep(choices) : throw Error(line, "there is nothing to choose from.");
             case "else":
                 throw Error(line, "there is no [if] before this [else].");
             default:
