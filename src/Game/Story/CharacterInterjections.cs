@@ -10,6 +10,7 @@ public sealed partial class CharacterInterjections : Component
 {
     private const double MillisecondsPerLetter = 10;
     private const double SecondsBetweenLines = 2;
+    private const double SecondsToReadALetter = 0.05;
 
     /// <summary>Lines are written so fast that a note for every second letter would be a buzz.</summary>
     private const int LettersPerBlip = 7;
@@ -33,6 +34,7 @@ public sealed partial class CharacterInterjections : Component
     private bool _executingTasks;
     private bool _visible;
     private string? _emote;
+    private double _readBy;
 
     public Character? CurrentCharacter { get; private set; }
 
@@ -40,6 +42,9 @@ public sealed partial class CharacterInterjections : Component
     public Sprite? CurrentFace => _view.Avatar?.CurrentFace;
 
     public string? LastLine { get; private set; }
+
+    /// <summary>Something was said that the player has hardly had the time to read.</summary>
+    public bool IsBeingRead => _visible && Clocks.Game.Seconds < _readBy;
 
     /// <summary>Replays are watched in silence.</summary>
     public bool Muted { get; set; }
@@ -211,6 +216,7 @@ public sealed partial class CharacterInterjections : Component
         text = Cleanup(text);
         _typingMachine.Clear();
         _view.MakeRoomFor(text);
+        _readBy = Clocks.Game.Seconds + 1 + text.Length * SecondsToReadALetter;
         await _view.ShowMessageBox(Lifetime);
         await _typingMachine.Type(new SpokenLine(text, Characters.InternalName(speaker)), MillisecondsPerLetter, Lifetime);
     }

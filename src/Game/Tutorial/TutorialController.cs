@@ -43,6 +43,11 @@ public sealed partial class TutorialController : Component
     {
         // Two players against each other have rules, and pages about them, of their own.
         if (Cheats.underTest || gameState is null or { versusRules: true } || Top != null || GameController.instance is not { } game) return;
+        if (game.characterInterjections is { IsBeingRead: true } opponent)
+        {
+            EvaluateOnceRead(opponent).Forget();
+            return;
+        }
         try
         {
             var context = new ITutorial.Context(gameState);
@@ -58,6 +63,14 @@ public sealed partial class TutorialController : Component
             // The battle goes on unexplained.
             Logging.Error(error);
         }
+    }
+
+    /// <summary>An explanation stands where the opponent sits, and must not cover what was just said.</summary>
+    private async Task EvaluateOnceRead(CharacterInterjections opponent)
+    {
+        var version = _presentationVersion;
+        await Wait.Until(() => !opponent.IsBeingRead, Lifetime);
+        if (version == _presentationVersion && GameController.instance is { } game && game.IsWhiteTurn()) EvaluateTutorials(game.GetGameState());
     }
 
     public void OnCardPlayed(Card card, GameState gameState) => EvaluateTutorials(gameState);

@@ -13,6 +13,14 @@ public sealed class InterjectionTests
         "mimic_queen_guard", "mimic_queen_mel_queen", "mimic_queen_zezu", "dance_monarch",
     ];
 
+    /// <summary>The Knight's battles are over before their middle; Divire's machines still stand at the beginning of his.</summary>
+    private static bool NeverComesUp(string set, CharacterInterjections.Occasion occasion) => set switch
+    {
+        "guard" => occasion is CharacterInterjections.Occasion.onMidGame or CharacterInterjections.Occasion.onLateGamePlayerWinning or CharacterInterjections.Occasion.onLateGamePlayerLosing,
+        "divire_van_dijk_no_bots" => occasion == CharacterInterjections.Occasion.onRoundStart,
+        _ => false,
+    };
+
     private static CharacterInterjections.InterjectionSet Read(string path) =>
         JsonConvert.DeserializeObject<CharacterInterjections.InterjectionSet>(Resources.Text(path)!)!;
 
@@ -30,6 +38,11 @@ public sealed class InterjectionTests
                 var set = Read(path);
                 foreach (var occasion in Enum.GetValues<CharacterInterjections.Occasion>())
                 {
+                    if (NeverComesUp(name, occasion))
+                    {
+                        Assert.True(set[occasion] == null, $"{path}: {occasion} is never said");
+                        continue;
+                    }
                     Assert.True(set[occasion] is { Count: > 0 }, $"{path}: {occasion}");
                     Assert.Contains(set[occasion]!, entry => entry.affection == 0);
                     Assert.All(set[occasion]!, entry => Assert.True(AvatarRenderer.Knows(entry.emote!), $"{path}: {entry.emote}"));

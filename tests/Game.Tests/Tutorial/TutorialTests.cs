@@ -40,6 +40,7 @@ public class TutorialTests
     {
         using var battle = new Battle(WhoKnowsAllBut(type), Position);
         var tutorials = battle.Game.tutorialController!;
+        battle.Host.StepUntil(() => !battle.Game.characterInterjections!.IsBeingRead, 9);
         tutorials.EvaluateTutorials(battle.State);
         Assert.Null(Shown);
         appears(battle.Game, battle.State);
@@ -56,7 +57,9 @@ public class TutorialTests
     {
         using var battle = new Battle(WhoKnowsAllBut(TutorialType.Winning, TutorialType.Losing), Position);
         var tutorials = battle.Game.tutorialController!;
-        battle.Host.StepUntil(() => Shown != null, 5);
+        Assert.True(battle.Host.StepUntil(() => battle.Game.characterInterjections!.IsBeingRead, 1));
+        battle.Host.StepUntil(() => Shown != null, 9);
+        Assert.False(battle.Game.characterInterjections!.IsBeingRead, "The explanation covers the greeting.");
         tutorials.Clear();
         battle.Host.Step();
         Assert.Null(Shown);
@@ -100,6 +103,6 @@ public class TutorialTests
             }
         }
         Localization.LoadLanguage("en");
-        Assert.Empty(cramped);
+        Assert.True(cramped.Count == 0, string.Join("\n", cramped));
     }
 }
