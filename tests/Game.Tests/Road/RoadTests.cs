@@ -107,6 +107,7 @@ public class RoadTests
         visitor.Press(PadButton.South);
         visitor.WaitForScene("Game");
         visitor.WaitFor("The first move", () => Visitor.MayMove);
+        visitor.WaitFor("The first explanation", () => Scenes.Find<TutorialWindow>() != null);
         visitor.Read(byPad: true);
         Assert.Equal([TutorialType.Winning, TutorialType.Losing], visitor.Explained);
 
@@ -143,6 +144,7 @@ public class RoadTests
         ToTheMenu(visitor);
         ToTheFirstBattle(visitor);
         visitor.WaitFor("The first turn", () => Visitor.MayMove);
+        visitor.WaitFor("The first explanation", () => Scenes.Find<TutorialWindow>() != null);
         for (var i = 0; i < 40; i++) visitor.Host.Step();
         var menu = GameController.instance!.menu!;
         foreach (var type in new[] { TutorialType.Winning, TutorialType.Losing })
