@@ -82,6 +82,8 @@ public sealed partial class GameController
         Characters.CharacterForRound(profile.currentRoundId) is { } character && StoryFunctions.SkipNode(character) is { } node
         && profile.storyState.booleans.GetValueOrDefault(node);
 
+    public bool SkipsBattle => !_runningGame && _gameResult.HasSignal();
+
     /// <summary>The battle that follows ends at once without being played.</summary>
     public void OnRoundSkipped()
     {

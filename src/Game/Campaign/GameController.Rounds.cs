@@ -21,6 +21,8 @@ public sealed partial class GameController
 
     public Task OnNewRun()
     {
+        // Whoever comes back to a lost battle has not had one since the start of the scene.
+        _powerupManager.Initialize(_profileState);
         _powerupManager.OnRunStart(this);
         return Task.CompletedTask;
     }

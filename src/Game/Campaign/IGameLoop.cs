@@ -16,6 +16,9 @@ public interface IGameLoop
 public interface IGameRunner
 {
     Task<GameResult?> RunGameCancellable(float difficulty, bool presentsEnabled);
+
+    /// <summary>Whether the coming battle will end without being played.</summary>
+    bool SkipsBattle => false;
 }
 
 public enum VictoryDecision

@@ -43,6 +43,10 @@ public sealed class ProfileState
     /// <summary>Who survived the last battle; null lets the whole army return.</summary>
     public List<Figure>? remainingFiguresThisRound { get; set; }
 
+    /// <summary>Where the campaign goes on; null, and then not in the document, at the beginning of a round.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public CampaignStop? stop { get; set; }
+
     public ProfileState()
     {
         if (Cheats.forceRoundID) currentRoundId = Cheats.roundID;

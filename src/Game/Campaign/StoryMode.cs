@@ -20,126 +20,201 @@ public sealed class StoryMode(
 
     public IBoardSetupStrategy GetBoardSetupStrategy() => new GameProgressionBoardSetupStrategy(profileState);
 
+    /// <summary>From stop to stop. Each is stored before it begins, so a player who comes back goes on as one who has stayed.</summary>
     public async Task RunCancellable()
     {
-        while (true)
+        while (await GoOn())
         {
-            Logging.Info("Playing pre-round story");
-            await presenter.PlayPreRoundStory();
-            Logging.Info("Pre-round story finished");
-
-            FunnelEvents.RoundStarted(profileState.currentRoundId);
-            Logging.Info($"Playing game. Round: {profileState.currentRoundId}");
-            if (await gameRunner.RunGameCancellable(DifficultyExtensions.AiLevel(profileState.difficulty), true) is not { } result) return;
-            Logging.Info($"Game result: {result}");
-            FunnelEvents.RoundEnded(profileState.currentRoundId, result.status);
-            StoreMana(result.leftoverMana);
-
-            var goesOn = result.status switch
-            {
-                GameResultStatus.Victory => await AfterVictory(),
-                GameResultStatus.Loss => await AfterLoss(),
-                _ => await AfterSkip(),
-            };
-            if (!goesOn) return;
         }
+    }
+
+    /// <summary>False when the scene has been handed over.</summary>
+    private Task<bool> GoOn() => profileState.stop?.place switch
+    {
+        CampaignPlace.Battle => PlayBattle(),
+        CampaignPlace.Victory => AfterVictory(),
+        CampaignPlace.Shop => VisitShop(),
+        CampaignPlace.Story => FinishRound(),
+        CampaignPlace.Defeat => AfterLoss(),
+        CampaignPlace.Armoury => PrepareNewRun(),
+        CampaignPlace.Passage => VisitShopAfterPassage(),
+        CampaignPlace.Finale => CompleteLoop(),
+        _ => MeetOpponent(),
+    };
+
+    private void StopAt(CampaignPlace place, bool rush = false)
+    {
+        profileState.stop = new CampaignStop { place = place, rush = rush };
+        Save();
+    }
+
+    private void BeginRound()
+    {
+        profileState.stop = null;
+        Save();
+    }
+
+    /// <summary>A shop or a story that is out of order must not hold the campaign for ever.</summary>
+    private static async Task Pass(Task step)
+    {
+        try
+        {
+            await step;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Logging.Error(error);
+        }
+    }
+
+    private async Task<bool> MeetOpponent()
+    {
+        Logging.Info("Playing pre-round story");
+        await Pass(presenter.PlayPreRoundStory());
+        Logging.Info("Pre-round story finished");
+        // Whoever is let through has not heard the story until they are through.
+        if (!gameRunner.SkipsBattle) StopAt(CampaignPlace.Battle);
+        return await PlayBattle();
+    }
+
+    private async Task<bool> PlayBattle()
+    {
+        FunnelEvents.RoundStarted(profileState.currentRoundId);
+        Logging.Info($"Playing game. Round: {profileState.currentRoundId}");
+        if (await gameRunner.RunGameCancellable(DifficultyExtensions.AiLevel(profileState.difficulty), true) is not { } result) return false;
+        Logging.Info($"Game result: {result}");
+        FunnelEvents.RoundEnded(profileState.currentRoundId, result.status);
+        StoreMana(result.leftoverMana);
+        switch (result.status)
+        {
+            case GameResultStatus.Victory:
+                if (profileState.currentRoundId == "General") _reviews.Earn(ReviewMilestone.CommanderDefeated);
+                StopAt(CampaignPlace.Victory);
+                break;
+            case GameResultStatus.Loss:
+                StopAt(CampaignPlace.Defeat);
+                break;
+            default:
+                await AdvanceRound();
+                StopAt(CampaignPlace.Passage);
+                break;
+        }
+        return true;
     }
 
     private async Task<bool> AfterVictory()
     {
-        if (profileState.currentRoundId == "General") _reviews.Earn(ReviewMilestone.CommanderDefeated);
         Logging.Info("Showing victory");
         var decision = await presenter.AskForVictoryDecision();
         if (decision == VictoryDecision.Exit)
         {
             ClearPurchases();
-            Save();
+            BeginRound();
             await ReturnToMainScreen();
             return false;
         }
-        if (IsLoopComplete)
+        if (!IsLoopComplete)
         {
-            await CompleteLoop();
-            return false;
+            StopAt(CampaignPlace.Shop, rush: decision == VictoryDecision.Rush);
+            return true;
         }
+        profileState.completedLoopOnce = true;
+        if (profileState.readyToLeave)
+        {
+            profileState.escaped = true;
+            _reviews.Earn(ReviewMilestone.GameEscaped);
+        }
+        StopAt(CampaignPlace.Finale);
+        return true;
+    }
 
-        if (decision == VictoryDecision.Continue && ShrineRounds.Contains(profileState.currentRoundId))
+    private async Task<bool> VisitShop()
+    {
+        var rush = profileState.stop!.rush;
+        if (!rush && ShrineRounds.Contains(profileState.currentRoundId))
         {
             Logging.Lifecycle("Showing shrine");
-            await presenter.PowerupShopFlowCancellable();
+            await Pass(presenter.PowerupShopFlowCancellable());
         }
         else
         {
             await ShowInterRoundShop();
         }
-        Logging.Info("Playing post-round story");
-        await presenter.PlayPostRoundStory();
-        Logging.Info("Post-round story finished");
-        Save();
-        _reviews.RequestEarned();
+        StopAt(CampaignPlace.Story, rush);
+        return true;
+    }
 
-        if (decision == VictoryDecision.Rush)
+    private async Task<bool> FinishRound()
+    {
+        Logging.Info("Playing post-round story");
+        await Pass(presenter.PlayPostRoundStory());
+        Logging.Info("Post-round story finished");
+        if (profileState.stop!.rush)
         {
             GrantMana(RushReward);
             Logging.Lifecycle("Skipping to the next boss");
             profileState.currentRoundId = Rounds.NextBossAfterRound(Rounds.NextRound(profileState.currentRoundId)) ?? Rounds.finalRound;
+            await presenter.PrepareSoundtrackForNextRound(profileState.currentRoundId);
         }
         else
         {
             await AdvanceRound();
         }
-        await presenter.PrepareSoundtrackForNextRound(profileState.currentRoundId);
-        Save();
+        BeginRound();
+        _reviews.RequestEarned();
         return true;
     }
 
-    private async Task CompleteLoop()
+    private async Task<bool> CompleteLoop()
     {
-        profileState.completedLoopOnce = true;
-        Save();
         if (profileState.readyToLeave)
         {
-            profileState.escaped = true;
-            _reviews.Earn(ReviewMilestone.GameEscaped);
             Logging.Info("Showing final story");
-            await presenter.ShowFinalStory();
-            await presenter.ResetRoundCounter();
-            Save();
+            await Pass(presenter.ShowFinalStory());
+            await BeginRun();
             Logging.Info("Showing credits");
             await presenter.ShowCredits();
-            return;
+            return false;
         }
-        await presenter.ResetRoundCounter();
-        Save();
+        await BeginRun();
         Logging.Lifecycle("Showing scroll hint");
         await presenter.ShowScrollHint();
+        return false;
     }
 
     private async Task<bool> AfterLoss()
     {
         Logging.Info("Showing game over");
-        if (await presenter.AskForGameOverDecision() == GameOverDecision.Exit)
+        if (await presenter.AskForGameOverDecision() == GameOverDecision.NewGame)
         {
-            await presenter.ResetRoundCounter();
-            Save();
-            await ReturnToMainScreen();
-            return false;
+            StopAt(CampaignPlace.Armoury);
+            return true;
         }
+        await BeginRun();
+        await ReturnToMainScreen();
+        return false;
+    }
+
+    private async Task<bool> PrepareNewRun()
+    {
         Logging.Info("Showing cross game shop");
-        await presenter.CrossGameShopFlow();
-        await presenter.ResetRoundCounter();
-        await presenter.OnNewRun();
-        Save();
+        await Pass(presenter.CrossGameShopFlow());
+        await BeginRun();
         return true;
     }
 
-    private async Task<bool> AfterSkip()
+    /// <summary>Back to the first round, with whatever a run begins with.</summary>
+    private async Task BeginRun()
     {
-        Save();
-        await AdvanceRound();
-        await presenter.PrepareSoundtrackForNextRound(profileState.currentRoundId);
+        await presenter.ResetRoundCounter();
+        await presenter.OnNewRun();
+        BeginRound();
+    }
+
+    private async Task<bool> VisitShopAfterPassage()
+    {
         await ShowInterRoundShop();
-        Save();
+        BeginRound();
         return true;
     }
 
@@ -147,12 +222,13 @@ public sealed class StoryMode(
     {
         Logging.Info("Advancing round");
         await presenter.AdvanceRound();
+        await presenter.PrepareSoundtrackForNextRound(profileState.currentRoundId);
     }
 
     private async Task ShowInterRoundShop()
     {
         Logging.Info("Showing inter round shop");
-        await presenter.InterGameShopFlow(true);
+        await Pass(presenter.InterGameShopFlow(true));
     }
 
     private async Task ReturnToMainScreen()

@@ -28,14 +28,21 @@ public sealed class DescentShopOffer
 }
 
 /// <summary>
-/// The stock of a run's open shop. It is kept with the run, so that leaving the game and coming back shows the same offers; outside a
-/// run shops draw anew.
+/// The stock of an open shop. It is kept with the run, or with the campaign's stop, so that leaving the game and coming back shows the
+/// same offers; elsewhere shops draw anew.
 /// </summary>
 public static class DescentShop
 {
     public static List<ShopItem> Stock(ProfileState profile, Func<List<ShopItem>> generate)
     {
-        if (profile.descent is not { } run) return generate();
+        if (profile.descent is not { } run)
+        {
+            if (profile.stop is not { } stop) return generate();
+            var opens = stop.shopOffers == null;
+            var stock = stop.Stock(generate);
+            if (opens) Keep(profile);
+            return stock;
+        }
         if (run.shopOffers == null)
         {
             run.shopOffers = generate().ConvertAll(DescentShopOffer.FromItem);
@@ -44,13 +51,25 @@ public static class DescentShop
         return run.shopOffers.ConvertAll(offer => offer.ToItem());
     }
 
-    public static void Purchased(ProfileState profile, ShopItem item) => profile.descent?.shopOffers?.RemoveAll(offer => offer.id == item.id);
+    public static void Purchased(ProfileState profile, ShopItem item)
+    {
+        profile.descent?.shopOffers?.RemoveAll(offer => offer.id == item.id);
+        profile.stop?.soldOffers.Add(item.id);
+    }
 
     public static void Rerolled(ProfileState profile)
     {
+        profile.stop?.Restocked();
         if (profile.descent is not { } run) return;
         run.shopOffers = null;
         run.shopRerolls++;
+    }
+
+    /// <summary>Stores what has been paid and bought. What stands in no stop of a campaign is stored by whoever opened the shop.</summary>
+    public static void Keep(ProfileState profile)
+    {
+        if (profile.descent != null) DescentSave.Write(profile);
+        else if (profile.stop != null) ProfileStateProviderFactory.CreateProvider().SaveProfileState(profile);
     }
 
     public static void Clear(ProfileState profile)

@@ -9,7 +9,13 @@ public sealed class EscapeScrollShopSession(ProfileState profileState) : IShopSe
     public List<ShopItem> GetAvailableItems() =>
         [new ShopItem("scroll_of_escape", Localization.GetString("scroll_of_escape_title"), new EscapeScroll(), null, 0, null, false)];
 
-    public void OnPurchase(ShopItem item) => profileState.readyToLeave = true;
+    public void OnPurchase(ShopItem item)
+    {
+        profileState.readyToLeave = true;
+        // The altar stays empty: nobody who comes back to it finds another offer.
+        profileState.stop?.shopOffers = [];
+        DescentShop.Keep(profileState);
+    }
 
     public int GetAvailableMoney() => profileState.storedMana;
 

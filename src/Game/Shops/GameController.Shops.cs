@@ -20,6 +20,8 @@ public sealed partial class GameController
         Lifetime.ThrowIfCancellationRequested();
         HideAllContainers();
         if (shop == null) return;
+        // The prices know what the player owns.
+        _powerupManager.Initialize(_profileState);
         Show(crossGameShopContainer, true);
         _gameState?.currentState = kind;
         await shop.RunSessionCancellable(open(), () => ExplainShop(kind), () => tutorialController?.Clear());
@@ -30,7 +32,6 @@ public sealed partial class GameController
     {
         HideAllContainers();
         if (shrineShop == null) return;
-        // The shrine's prices know what the player owns.
         _powerupManager.Initialize(_profileState);
         if (boardFog != null) await boardFog.Cover();
         Show(powerupShopContainer, true);

@@ -67,10 +67,11 @@ public sealed partial class GameShopSession(
         if (restocks && AutoRestockFigures) return;
         _purchasePending = false;
         profileState.storedMana -= amount;
-        if (!IsDescent) return;
         if (restocks) DescentShop.Rerolled(profileState);
-        DescentSave.Write(profileState);
+        DescentShop.Keep(profileState);
     }
+
+    public bool IsSold(ShopItem item) => profileState.stop?.soldOffers.Contains(item.id) == true;
 
     /// <summary>Puts a new figure, of the same kind if there is one, where the bought one stood.</summary>
     private void Replace(Figure bought, int place)

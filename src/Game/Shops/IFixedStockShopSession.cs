@@ -16,8 +16,6 @@ public interface IFixedStockShopSession : IShopSession
 
     int RestockPrice { get; }
 
-    bool IsSold(ShopItem item);
-
     bool TryPurchase(ShopItem item);
 
     bool TryRestock();

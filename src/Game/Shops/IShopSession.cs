@@ -14,4 +14,7 @@ public interface IShopSession
 
     /// <summary>Takes the price of what was just bought or, without a purchase before it, of a restock.</summary>
     void WithdrawMoney(int amount);
+
+    /// <summary>Whether an offer was bought earlier and still shows its empty stand.</summary>
+    bool IsSold(ShopItem item) => false;
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A visit to the shrine, which has one lasting favour to sell.</summary>
 public sealed class PowerupShopSession(ProfileState profileState, PowerupManager? powerupManager) : IShopSession
 {
-    public List<ShopItem> GetAvailableItems() => DescentShop.Stock(profileState, GenerateItems);
+    public List<ShopItem> GetAvailableItems() => DescentShop.Stock(profileState, GenerateItems).FindAll(item => profileState.stop?.soldOffers.Contains(item.id) != true);
 
     public int ApplyDiscount(int basePrice) => ShopPrices.Discounted(basePrice, powerupManager);
 
@@ -33,6 +33,6 @@ public sealed class PowerupShopSession(ProfileState profileState, PowerupManager
     public void WithdrawMoney(int amount)
     {
         profileState.storedMana = Math.Max(0, profileState.storedMana - amount);
-        if (profileState.descent != null) DescentSave.Write(profileState);
+        DescentShop.Keep(profileState);
     }
 }

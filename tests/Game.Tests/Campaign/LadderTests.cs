@@ -7,13 +7,16 @@ public sealed class LadderTests
     /// <summary>Gives one scripted result, then none, and writes down what the loop asks for.</summary>
     private sealed class Script(ProfileState profile, string outcome) : IGameRunner, IPresenter, IProfileStateProvider
     {
-        private bool _played;
+        private bool _played, _over;
 
+        /// <summary>From the end of the battle to the next opponent.</summary>
         public List<string> Steps { get; } = [];
+
+        public bool SkipsBattle => !_played && outcome == "skip";
 
         private Task Note(string step)
         {
-            Steps.Add(step);
+            if (!_over) Steps.Add(step);
             return Task.CompletedTask;
         }
 
@@ -21,6 +24,7 @@ public sealed class LadderTests
         {
             if (_played) return Task.FromResult<GameResult?>(null);
             _played = true;
+            Steps.Clear();
             var status = outcome is "loss" or "give up" ? GameResultStatus.Loss : outcome == "skip" ? GameResultStatus.Skip : GameResultStatus.Victory;
             return Task.FromResult<GameResult?>(new GameResult(status, 7));
         }
@@ -46,7 +50,12 @@ public sealed class LadderTests
             return Note("reset");
         }
 
-        public Task PlayPreRoundStory() => Task.CompletedTask;
+        public Task PlayPreRoundStory()
+        {
+            _over = _played;
+            return Task.CompletedTask;
+        }
+
         public Task PlayPostRoundStory() => Note("story of " + profile.currentRoundId);
         public Task CrossGameShopFlow() => Note($"figures with {profile.deck.Count} cards");
         public Task InterGameShopFlow(bool allowDuplicateCards) => Note("cards");
@@ -60,7 +69,7 @@ public sealed class LadderTests
         public Task ShowScrollHint() => Note("hint");
 
         public ProfileState GetInitialProfileState() => profile;
-        public void SaveProfileState(ProfileState profileState) => Steps.Add("save");
+        public void SaveProfileState(ProfileState profileState) => Note("save");
         public void ClearSaveFiles() { }
         public bool HasSaveFiles() => false;
     }
@@ -78,16 +87,16 @@ public sealed class LadderTests
     };
 
     [Theory]
-    [InlineData("Floor 002", "win", "cards, story of Floor 002, save, next, music for Floor 003, save", "Floor 003", 7)]
-    [InlineData("General", "win", "shrine, story of General, save, next, music for Floor 101, save", "Floor 101", 7)]
-    [InlineData("General", "rush", "cards, story of General, save, music for Vampire, save", "Vampire", 12)]
-    [InlineData("General", "leave", "save, menu", "General", 7)]
-    [InlineData("General", "loss", "figures with 1 cards, reset, run, save", "Intro", 7)]
-    [InlineData("General", "give up", "reset, save, menu", "Intro", 7)]
-    [InlineData("General", "skip", "save, next, music for Floor 101, cards, save", "Floor 101", 7)]
-    [InlineData("Blood Queen Final", "leave", "save, menu", "Blood Queen Final", 7)]
-    [InlineData("Blood Queen Final", "win", "save, reset, save, hint", "Intro", 7)]
-    [InlineData("Blood Queen Final", "win ready", "save, finale, reset, save, credits", "Intro", 7)]
+    [InlineData("Floor 002", "win", "save, save, cards, save, story of Floor 002, next, music for Floor 003, save", "Floor 003", 7)]
+    [InlineData("General", "win", "save, save, shrine, save, story of General, next, music for Floor 101, save", "Floor 101", 7)]
+    [InlineData("General", "rush", "save, save, cards, save, story of General, music for Vampire, save", "Vampire", 12)]
+    [InlineData("General", "leave", "save, save, menu", "General", 7)]
+    [InlineData("General", "loss", "save, save, figures with 1 cards, reset, run, save", "Intro", 7)]
+    [InlineData("General", "give up", "save, reset, run, save, menu", "Intro", 7)]
+    [InlineData("General", "skip", "next, music for Floor 101, save, cards, save", "Floor 101", 7)]
+    [InlineData("Blood Queen Final", "leave", "save, save, menu", "Blood Queen Final", 7)]
+    [InlineData("Blood Queen Final", "win", "save, save, reset, run, save, hint", "Intro", 7)]
+    [InlineData("Blood Queen Final", "win ready", "save, save, finale, reset, run, save, credits", "Intro", 7)]
     public async Task EachResultLeadsOnInItsOwnWay(string round, string outcome, string steps, string next, int mana)
     {
         var profile = On(round, ready: outcome == "win ready");

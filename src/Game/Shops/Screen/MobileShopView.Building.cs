@@ -142,7 +142,7 @@ public sealed partial class MobileShopView
         row.PriceHint = row.Buy.Node.Add<ShopExplanationTarget>();
         // What is carried away passes behind the counter.
         _counter.Node.SiblingIndex = int.MaxValue;
-        if (_fixed?.IsSold(item) != true) return row;
+        if (!_session.IsSold(item)) return row;
         row.Sold = true;
         row.Display.Sold(immediate: true);
         return row;

@@ -19,16 +19,15 @@ public sealed partial class MobileShopView
 
     private int RestockPrice => _fixed?.RestockPrice ?? (_freeReroll ? 0 : _restockPrice);
 
-    /// <summary>Opportunity gives one restock for nothing. A run remembers how often this shop has been restocked.</summary>
+    /// <summary>Opportunity gives one restock for nothing. Whoever comes back to an open shop pays on from where they were.</summary>
     private void ReadRestockPrice()
     {
         var profile = GameController.instance.OrNull()?.GetCurrentProfileState();
         var opportunity = profile?.unlockedPowerups.Contains(PowerupType.Opportunity) == true
             || Cheats.extraPowerups && Cheats.testingPowerups.Contains(PowerupType.Opportunity);
-        _freeReroll = opportunity;
-        if (profile?.descent is not { } run) return;
-        _freeReroll = opportunity && run.shopRerolls == 0;
-        _restockPrice = 2 * Math.Max(0, run.shopRerolls - (opportunity ? 1 : 0)) + 1;
+        var restocks = profile?.descent?.shopRerolls ?? profile?.stop?.shopRerolls ?? 0;
+        _freeReroll = opportunity && restocks == 0;
+        _restockPrice = 2 * Math.Max(0, restocks - (opportunity ? 1 : 0)) + 1;
     }
 
     private void Purchase(Row row)
@@ -64,7 +63,7 @@ public sealed partial class MobileShopView
         {
             var price = RestockPrice;
             if (_session.GetAvailableMoney() < price) return;
-            // Also when it is free: a run counts its restocks by this.
+            // Also when it is free: restocks are counted by this.
             _session.WithdrawMoney(price);
             if (_freeReroll) _freeReroll = false;
             else _restockPrice += 2;
