@@ -111,7 +111,11 @@ public sealed class SaveTests : IDisposable
         Logging.ShowToast = (text, _, _) => told = text;
         try
         {
+            // The disk is busy, so that the trouble comes when the frame has gone on.
+            using var busy = new ManualResetEventSlim();
+            DiskQueue.Run(busy.Wait);
             new DefaultProfileStateProvider().SaveProfileState(Profile(6));
+            busy.Set();
             DiskQueue.Settle();
             Assert.Equal("", told);
             // The frames here take no time, the other thread does.
