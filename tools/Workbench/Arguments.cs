@@ -43,4 +43,8 @@ internal sealed class Arguments
 
     public double Real(string name, double fallback) =>
         _options.TryGetValue(name, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : fallback;
+
+    /// <summary>The same command for a single seed: what to type to see something once more.</summary>
+    public string Again(string command, string count, int seed) =>
+        $"./dev {command}{string.Concat(_options.Where(option => option.Key is not ("seed" or "on") && option.Key != count).Select(option => $" --{option.Key} {(option.Value == "true" ? "" : $"\"{option.Value}\"")}".TrimEnd()))} --{count} 1 --seed {seed}";
 }

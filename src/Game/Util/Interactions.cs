@@ -26,6 +26,9 @@ public static class Interactions
         }
     }
 
+    /// <summary>Who holds it now, for the log.</summary>
+    public static string Holders => string.Join(", ", locks);
+
     private static string Anonymous() => $"#{++_lastAnonymous}";
 
     public static void LockingUx(Action block) => LockingUx(Anonymous(), block);

@@ -7,46 +7,40 @@ namespace Workbench.Commands;
 
 internal static class Pairs
 {
-    /// <summary>What leads from one battle to the next.</summary>
-    private static readonly string[] Ways = ["Leave shop", "Tap", "Rematch", "Continue"];
-
-    [Command("pairs [--mode versus|escape] --count N --seed S", "lets two people who are none play matches on one device")]
+    [Command("pairs [--mode versus|escape] --count N --seed S [--win]", "lets two people who are none play matches on one device (--win: each Escape to its last round)")]
     private static int Run(Arguments arguments)
     {
-        var (versus, count) = (arguments.Option("mode", "versus") == "versus", arguments.Number("count", 10));
+        var (versus, count, first) = (arguments.Option("mode", "versus") == "versus", arguments.Number("count", 10), arguments.Number("seed", 1));
         Log.ToConsole = arguments.Has("verbose");
-        using var host = new Host(new HostOptions { Seed = arguments.Number("seed", 1), Data = Path.Combine(Path.GetTempPath(), "velmora-pairs") });
-        var errors = new List<string>();
-        Log.Written += (text, stack, level) => { if (level == LogLevel.Error) errors.Add(text + "\n" + stack); };
+        var watch = Stopwatch.StartNew();
+        var endings = new Dictionary<string, int>();
+        for (var seed = first; seed < first + count; seed++)
+        {
+            if (Play(versus, seed, arguments) is not { } ending) return 1;
+            endings[ending] = endings.GetValueOrDefault(ending) + 1;
+        }
+        Console.WriteLine($"{count} matches, {watch.Elapsed.TotalSeconds:0.0} s; {string.Join(", ", endings.Select(ending => $"{ending.Key} {ending.Value}"))}");
+        return 0;
+    }
 
+    /// <summary>How a match ended; null when something was wrong with it.</summary>
+    private static string? Play(bool versus, int seed, Arguments arguments)
+    {
+        using var play = new WatchedGame(seed, Path.Combine(Path.GetTempPath(), $"velmora-pairs-{Environment.ProcessId}")) { Again = () => arguments.Again("pairs", "count", seed) };
         GameArguments.gameMode = GameArguments.Mode.Hotseat;
         var match = HotseatMatch.Start();
         match.ready = true;
         if (versus) match.UseVersus();
-        Scenes.Register(GameScene.Name, GameScene.Build);
-        Scenes.Load(GameScene.Name);
-        new Node("Auto Player", Scenes.Persistent).Add(new AutoPlayer { Dice = new Dice(arguments.Number("seed", 1) + 7) });
-
-        var watch = Stopwatch.StartNew();
-        var (finished, since) = (0, 0.0);
-        var endings = new Dictionary<string, int>();
-        while (finished < count)
+        play.Begin(new AutoPlayer { Dice = new Dice(seed + 7) }, arguments.Has("win"));
+        while (HotseatMatch.Current == match)
         {
-            host.Step(1 / 30f);
-            if (Clocks.Game.Seconds - since > 7200)
+            if (!play.Step())
             {
-                Console.WriteLine($"Match {finished + 1} hangs: {GameController.instance?.GetCurrentFen()}");
-                return 1;
+                play.Tell();
+                return null;
             }
-            if (Scenes.FindAll<Button>().Find(button => Ways.Contains(button.Name) && button.CanBeUsed) is { } way) way.Click();
-            if (HotseatMatch.Current == match) continue;
-            var ending = versus ? match.versusEnding.ToString() : $"{match.scores[0].Total}:{match.scores[1].Total}";
-            endings[ending] = endings.GetValueOrDefault(ending) + 1;
-            (match, since) = (HotseatMatch.Current!, Clocks.Game.Seconds);
-            finished++;
+            BetweenBattles.PressOn();
         }
-        Console.WriteLine($"{count} matches, {errors.Count} errors, {watch.Elapsed.TotalSeconds:0.0} s; {string.Join(", ", endings.Select(ending => $"{ending.Key} {ending.Value}"))}");
-        foreach (var error in errors.Distinct().Take(5)) Console.WriteLine(error);
-        return errors.Count == 0 ? 0 : 1;
+        return versus ? match.versusEnding.ToString() : arguments.Has("win") ? $"rounds {match.halves[0].roundsCleared}:{match.halves[1].roundsCleared}" : $"{match.scores[0].Total}:{match.scores[1].Total}";
     }
 }

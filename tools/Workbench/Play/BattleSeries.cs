@@ -1,44 +1,69 @@
 using Engine;
 using Game;
+using Game.Tutorial;
 
 namespace Workbench;
 
 /// <summary>One battle of a series, as it ended.</summary>
 internal sealed record BattleReport(GameResultStatus? Status, int Turns, int Figures, double GameSeconds, string Fen);
 
-/// <summary>Plays battles of one round, one after another, in the real game scene without a window.</summary>
-internal sealed class BattleSeries : IGameLoop
+/// <summary>Plays battles one after another in the real game scene. Each is drawn from a seed of its own, so that it can be played alone.</summary>
+internal sealed class BattleSeries(GameController game, int seed, int count, Func<ProfileState> profile, Dice player) : IGameLoop, IBoardSetupStrategy
 {
-    private readonly GameController _game;
-    private readonly string _round;
-    private readonly int _count;
-    private readonly Func<ProfileState> _profile;
+    /// <summary>Who has not won by then never will; the battle is given up.</summary>
+    private const int LongestBattle = 250;
 
     public List<BattleReport> Reports { get; } = [];
 
     public bool Finished { get; private set; }
 
-    public BattleSeries(GameController game, string round, int count, Func<ProfileState> profile) => (_game, _round, _count, _profile) = (game, round, count, profile);
+    /// <summary>Plays on boards drawn by chance instead of the round's.</summary>
+    public bool AnyBoard { get; init; }
 
-    public IBoardSetupStrategy GetBoardSetupStrategy() => new GameProgressionBoardSetupStrategy(_game.GetCurrentProfileState());
+    /// <summary>Asked when the battle before has left the table, so that none of its last draws is one of this battle.</summary>
+    public IBoardSetupStrategy GetBoardSetupStrategy()
+    {
+        var mine = seed + Reports.Count;
+        Chance.Rules.Seed(mine);
+        Chance.Decoration.Seed(mine + 1);
+        player.Seed(mine + 7);
+        Refresh(game.GetCurrentProfileState(), profile());
+        return AnyBoard ? this : new GameProgressionBoardSetupStrategy(game.GetCurrentProfileState());
+    }
+
+    public BoardSetupConfig GetBoardSetup()
+    {
+        var board = RandomBoard.Create(Chance.Rules);
+        game.GetCurrentProfileState().purchasedFigures =
+            [.. board.figures.Where(figure => figure is { side: PlayerSide.White, type: not FigureType.King }).Select(figure => figure.CloneFromInitialPosition())];
+        return board;
+    }
 
     public async Task RunCancellable()
     {
-        for (var i = 0; i < _count; i++)
+        for (var i = 0; i < count; i++)
         {
-            Refresh(_game.GetCurrentProfileState(), _profile());
             var start = Clocks.Game.Seconds;
-            var result = await _game.RunGameCancellable(1, presentsEnabled: true);
-            var state = _game.GetGameState()!;
+            var battle = game.RunGameCancellable(1, presentsEnabled: true);
+            GiveUpInTime(battle).Forget();
+            var result = await battle;
+            var state = game.GetGameState()!;
             Reports.Add(new BattleReport(result?.status, state.fullMoveNumber, state.figures.Count, Clocks.Game.Seconds - start, FenUtils.ToFen(state)));
         }
         Finished = true;
     }
 
-    /// <summary>Each battle starts from the same army and deck.</summary>
-    private void Refresh(ProfileState profile, ProfileState fresh)
+    private async Task GiveUpInTime(Task battle)
     {
-        profile.currentRoundId = _round;
+        await Wait.Until(() => battle.IsCompleted || game.GetGameState()?.fullMoveNumber > LongestBattle, game.Lifetime);
+        if (!battle.IsCompleted) game.PlayerResign();
+    }
+
+    /// <summary>Each battle starts from the same army and deck.</summary>
+    private static void Refresh(ProfileState profile, ProfileState fresh)
+    {
+        profile.currentRoundId = fresh.currentRoundId;
+        profile.difficulty = fresh.difficulty;
         profile.purchasedFigures = fresh.purchasedFigures;
         profile.deck = fresh.deck;
         profile.remainingFiguresThisRound = null;
@@ -48,9 +73,20 @@ internal sealed class BattleSeries : IGameLoop
     /// <summary>A profile on a round with figures on White's home rows ("PPPPNBRQK" fills them as a game of chess does) and cards by name.</summary>
     public static ProfileState Profile(string round, string army, string hand)
     {
-        var profile = new ProfileState { currentRoundId = round, difficulty = Difficulty.Nobility };
+        var profile = new ProfileState { currentRoundId = round, difficulty = Difficulty.Nobility, seenTutorials = [.. Enum.GetValues<TutorialType>()] };
         profile.purchasedFigures = ArmyNotation.Figures(army);
         profile.deck = [.. hand.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => Card.Of(Enum.Parse<CardType>(name, ignoreCase: true)))];
         return profile;
     }
+
+    /// <summary>A profile somewhere in the campaign with any cards; its boards are drawn by chance, too.</summary>
+    public static ProfileState AnyProfile(Dice dice) => new()
+    {
+        currentRoundId = dice.Pick(Rounds.rounds.Where(Rounds.IsRandomFloor).ToList()),
+        difficulty = dice.Pick([Difficulty.Royalty, Difficulty.Nobility]),
+        deck = RandomBoard.Cards(dice, 15),
+        // An explanation takes time, and only the first battle has one.
+        seenTutorials = [.. Enum.GetValues<TutorialType>()],
+        purchasedFigures = ArmyNotation.Figures("PPPPNNBBRR"),
+    };
 }
