@@ -2,9 +2,12 @@ using Game.Mobile;
 
 namespace Game;
 
-/// <summary>Where touch play reaches into the match.</summary>
-public sealed partial class GameController
+/// <summary>Where touch play and narrow windows reach into the match.</summary>
+public sealed partial class GameController : IPhoneLayout
 {
+    void IPhoneLayout.LayOut(MobileViewport viewport) => MobileSceneLayout.LayOutBattle(this, viewport);
+    void IPhoneLayout.LayOutWide() => MobileSceneLayout.LayOutWideBattle(this);
+
     private bool UsesTouchTargeting => false;
     private bool IsDraggingCardByTouch => MobileCardDrag.Current != null;
     private Task<BoardPosition> SelectCellByTouch(CellFilter predicate) => MobileCellTargeting.Select(this, predicate, Lifetime);

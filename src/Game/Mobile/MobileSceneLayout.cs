@@ -41,6 +41,7 @@ public sealed partial class MobileSceneLayout : Component
         Current = this;
         Input.MouseIsFinger = MobilePlatform.Active;
         Awoke += Meet;
+        foreach (var form in Scenes.FindAll<IPhoneLayout>()) Meet((Component)form);
         Scenes.Loaded += _ => Measure();
         Measure();
     }
@@ -110,14 +111,16 @@ public sealed partial class MobileSceneLayout : Component
         }
     }
 
-    /// <summary>The canvas that covers the window; in the world, the node itself.</summary>
+    /// <summary>The canvas that covers the window; for what lies in the world, the whole scene.</summary>
     private static Node TopOf(Node node)
     {
+        Node? canvas = null;
         var top = node;
         for (var above = node; above != null; above = above.Parent)
         {
-            if (above.Get<Canvas>() != null) top = above;
+            if (above.Get<Canvas>() != null) canvas = above;
+            top = above;
         }
-        return top;
+        return canvas ?? top;
     }
 }

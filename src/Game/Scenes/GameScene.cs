@@ -8,6 +8,8 @@ public static class GameScene
 {
     public const string Name = "Game";
 
+    internal static readonly Vector2 PauseSize = new(22 / Sprite.ArtPixelsPerUnit);
+
     public static void Build()
     {
         new Node("Main Camera") { LocalPosition = new Vector3(SceneTable.Middle, 0) }.Add(new Camera { Background = Color.Hex("0F0B13") });
@@ -54,12 +56,15 @@ public static class GameScene
         controller.shrineShop = controller.powerupShopContainer.Add<ShrineShop>();
     }
 
+    /// <summary>Every second card is raised, so that many find room.</summary>
+    internal static DynamicCardLayout3D HandRow() => new() { width = 3.125f, cardsOffset = 0.625f, verticalScatter = 1.65f };
+
     private static void BuildHud(GameController controller, Node hud)
     {
         T Lay<T>(string name, float x, float y) where T : Component, new() => new Node(name, hud) { Position2 = SceneTable.At(x, y) }.Add<T>();
 
         var pause = Lay<SpriteDrawing>("Pause", 622, 18);
-        (pause.Sprite, pause.SlicedSize) = (CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Panel), new Vector2(22) / Sprite.ArtPixelsPerUnit);
+        (pause.Sprite, pause.SlicedSize) = (CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Panel), PauseSize);
         new Node("Sign", pause.Node).Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Hud/Pause"), Order = 1 });
         pause.Add(new Button3D { focusable = false, onClick = controller.OpenMenu });
 
@@ -70,7 +75,7 @@ public static class GameScene
 
         // The row starts at the screen's left edge and ends before the board's frame.
         var hand = new Node("Hand", hud) { Position2 = SceneTable.At(105, 307) };
-        hand.Add(new DynamicCardLayout3D { width = 3.125f, cardsOffset = 0.625f, verticalScatter = 1.65f });
+        hand.Add(HandRow());
         controller.handRenderer = hand.Add(new HandRenderer
         {
             deck = controller.drawDeckRenderer.Node,

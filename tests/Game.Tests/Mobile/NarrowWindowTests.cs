@@ -39,4 +39,27 @@ public sealed class NarrowWindowTests
         Assert.Equal(narrow, Places(menu.Node));
         Assert.Empty(battle.Errors);
     }
+
+    [Fact]
+    public void ABattleTurnsWithItsWindowAndBack()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3", "", Card.Of(CardType.Wall), Card.Of(CardType.Ghost));
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        string Table()
+        {
+            battle.Host.StepUntil(() => false, limit: 1);
+            return string.Join('\n', new[] { Camera.Main!.Node, battle.Game.inGameContainer! }.SelectMany(node => node.GetAllInChildren<Component>(inactive: true))
+                .Select(component => component.Node).Distinct().Select(node => $"{node.Path} {node.Position2:0.00}"));
+        }
+        var wide = Table();
+
+        Display.Resize(390, 844);
+        Assert.NotEqual(wide, Table());
+        var corner = battle.Game.boardRenderer.GetCellCenter(new BoardPosition(0, 0));
+        var pixel = Camera.Main!.WorldToScreen(corner);
+        Assert.Equal((27 + 8 + 20, 844 - (307 + 8 + 20)), ((int)MathF.Round(pixel.X), (int)MathF.Round(pixel.Y)));
+        Display.Resize(1280, 720);
+        Assert.Equal(wide, Table());
+        Assert.Empty(battle.Errors);
+    }
 }

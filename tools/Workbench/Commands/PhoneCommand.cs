@@ -43,6 +43,7 @@ internal static class PhoneCommand
                 List<Bitmap> row = [];
                 foreach (var (scene, at) in screens)
                 {
+                    ForgetScenes();
                     if (!stage.Load(scene)) return 2;
                     stage.Play(Clocks.Real.Seconds + at);
                     var picture = Graphics.Screenshot();
@@ -60,6 +61,12 @@ internal static class PhoneCommand
         Join(rows).Save(file);
         Console.WriteLine($"{file}: {screens.Count} screens, {faults} faults, framed in red");
         return stage.Errors > 0 ? 1 : 0;
+    }
+
+    /// <summary>Test scenes put modes and profiles of their own in place, and the next one may want the usual.</summary>
+    private static void ForgetScenes()
+    {
+        (GameController.LoopOverride, ProfileStateProviderFactory.stateProviderOverride, GameArguments.gameMode) = (null, null, GameArguments.Mode.Story);
     }
 
     private static string[] ListOf(string option, string usual) => (option.Length > 0 ? option : usual).Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -23,22 +23,24 @@ internal static class PhoneFaults
     {
         if (!node.Active || node.IsGone || node.Get<Group>() is { Opacity: < 0.05f }) return;
         scrolls |= node.Get<Mask>() != null || node.Get<ScrollView>() != null;
-        if (node.Get<Selectable>() is { IsRunning: true, Navigable: true } control && node.Rect != null && control.CanBeUsed) CheckControl(control, faults, scrolls);
+        if (node.Get<Selectable>() is { IsRunning: true, Navigable: true } control && node.Rect != null && control.CanBeUsed)
+        {
+            var place = PlaceOf(control.Rect, control.Rect.Area);
+            if (!scrolls && IsOutside(place))
+            {
+                faults.Add(new PhoneFault($"{Short(control.Node)} lies outside the window", place));
+                return;
+            }
+            var size = place.Size / MobileViewport.Current.PixelsPerPoint;
+            if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new PhoneFault(FormattableString.Invariant($"{Short(control.Node)} is {size.X:0}×{size.Y:0} points"), place));
+        }
         if (node.Get<Label>() is { IsRunning: true, Color.A: > 0.05f, Text.Length: > 0 } label) CheckText(label, faults, scrolls);
         foreach (var child in node.Children) Search(child, faults, scrolls);
     }
 
-    private static void CheckControl(Selectable control, List<PhoneFault> faults, bool scrolls)
-    {
-        var place = PlaceOf(control.Rect, control.Rect.Area);
-        var size = place.Size / MobileViewport.Current.PixelsPerPoint;
-        if (!scrolls && IsOutside(place)) faults.Add(new PhoneFault($"{Short(control.Node)} lies outside the window", place));
-        if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new PhoneFault(FormattableString.Invariant($"{Short(control.Node)} is {size.X:0}×{size.Y:0} points"), place));
-    }
-
     private static void CheckText(Label label, List<PhoneFault> faults, bool scrolls)
     {
-        var text = label.Text.Length > 30 ? label.Text[..30] + "…" : label.Text;
+        var text = (label.Text.Length > 30 ? label.Text[..30] + "…" : label.Text).ReplaceLineEndings(" ");
         Area? written = null;
         // Each line may swallow the space at its end.
         var missing = label.Overflow != Overflow.Shows && label.Letters.Count + label.LineCount < label.CharacterCount;

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Mobile;
+
+/// <summary>Where the things of a battle lie in a narrow window. In a wide one <see cref="GameScene"/> places them.</summary>
+public sealed partial class MobileSceneLayout
+{
+    /// <summary>In the world, where it is as large in every window.</summary>
+    private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit;
+
+    internal static void LayOutBattle(GameController game, MobileViewport viewport)
+    {
+        if (Camera.Main is not { } camera) return;
+        var unit = viewport.WorldUnitsPerPoint;
+        camera.Node.Position2 = game.boardRenderer.Node.Position2 - (viewport.Board.Center - viewport.Size / 2) * unit;
+
+        void Put(Component? thing, float x, float y) => thing?.Node.Position2 = PointToWorld(viewport, new Vector2(x, y));
+
+        var (hand, resources, actions) = (viewport.Hand, viewport.Resources, viewport.Actions);
+        Put(game.handRenderer, hand.Center.X, hand.Center.Y);
+        game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center);
+        Put(game.manaCounter, resources.X + 42, resources.Center.Y);
+        Put(game.actionPointCounter, resources.X + 150, resources.Center.Y);
+        Put(game.activeEffectsManager, hand.Max.X - 56, hand.Y + 4);
+        // New cards come from beyond the edge.
+        Put(game.drawDeckRenderer, viewport.Size.X + 60, hand.Y);
+        game.danceTimerContainer?.Position2 = PointToWorld(viewport, new Vector2(viewport.Header.X + 28, viewport.Header.Center.Y));
+
+        var pause = game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>();
+        Put(pause, actions.Center.X, actions.Center.Y);
+        pause?.SlicedSize = actions.Size * unit;
+        if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
+        (row.verticalScatter, row.portraitWidth) = (0, hand.Width * unit);
+        row.width = row.portraitWidth - CardWidth;
+        row.cardsOffset = viewport.Expanded ? row.width / 4 : CardWidth;
+        row.Snap();
+    }
+
+    /// <summary>What no node's place tells: the hand's row and the button's size.</summary>
+    internal static void LayOutWideBattle(GameController game)
+    {
+        game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>()?.SlicedSize = GameScene.PauseSize;
+        if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
+        var usual = GameScene.HandRow();
+        (row.cardsOffset, row.verticalScatter, row.width, row.portraitWidth) = (usual.cardsOffset, usual.verticalScatter, usual.width, usual.portraitWidth);
+        row.Snap();
+    }
+
+    /// <summary>From points to the world, while a battle is laid out.</summary>
+    public static Vector2 PointToWorld(MobileViewport viewport, Vector2 point) =>
+        Camera.Main!.Node.Position2 + (point - viewport.Size / 2) * viewport.WorldUnitsPerPoint;
+}
