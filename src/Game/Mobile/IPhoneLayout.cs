@@ -21,5 +21,10 @@ public interface IPhoneLayout
 /// <summary>The narrow form of a screen that is no component: <c>panel.Add(new PhoneForm(viewport => panel.Rect.Place(viewport.Safe)))</c>.</summary>
 public sealed class PhoneForm(Action<MobileViewport> layOut) : Component, IPhoneLayout
 {
+    /// <inheritdoc cref="IPhoneLayout.LayOutWide"/>
+    public Action? LaysOutWide { get; init; }
+
     public void LayOut(MobileViewport viewport) => layOut(viewport);
+
+    public void LayOutWide() => LaysOutWide?.Invoke();
 }

@@ -25,7 +25,7 @@ public sealed partial class MobileSceneLayout
         Put(game.activeEffectsManager, hand.Max.X - 56, hand.Y + 4);
         // New cards come from beyond the edge.
         Put(game.drawDeckRenderer, viewport.Size.X + 60, hand.Y);
-        game.danceTimerContainer?.Position2 = PointToWorld(viewport, new Vector2(viewport.Header.X + 28, viewport.Header.Center.Y));
+        game.danceTimerContainer?.Position2 = PointToWorld(viewport, new Vector2(resources.Max.X - 28, resources.Center.Y));
 
         var pause = game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>();
         Put(pause, actions.Center.X, actions.Center.Y);

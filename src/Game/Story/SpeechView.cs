@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -24,6 +25,7 @@ public sealed partial class SpeechView
     private readonly Label _name;
     private readonly Rect _speech;
     private bool _messageBoxVisible = true;
+    private bool _aboveVerdict;
 
     /// <param name="order">Among the sheets that lie on the table; tooltips are above them.</param>
     public SpeechView(Node parent, int order)
@@ -54,6 +56,7 @@ public sealed partial class SpeechView
         (Message.Margins, Message.LineSpacing, Message.MinimumSize) = (new Edges(16, 12, 12, 8), 2, 14);
         speech.Node.AddImage("Pointer", Resources.Sprite("UI/Hud/SpeechPointer")).Rect.Top(80, -10, 22, 14);
         foreach (var image in Container.GetAllInChildren<Image>(inactive: true)) image.TakesHits = false;
+        Container.Add(new PhoneForm(LayOut) { LaysOutWide = () => Place(_aboveVerdict) });
         Container.Active = false;
     }
 
@@ -69,8 +72,10 @@ public sealed partial class SpeechView
     /// <summary>Lies on the table below the tooltips, or where the verdict's veil does not dim it.</summary>
     public void Place(bool aboveVerdict)
     {
-        (_canvas.Kind, _canvas.Order) = aboveVerdict ? (CanvasKind.Overlay, OrderAboveVerdict) : (CanvasKind.World, _order);
-        if (aboveVerdict) return;
+        _aboveVerdict = aboveVerdict;
+        var overWindow = aboveVerdict || MobileViewport.IsNarrow;
+        (_canvas.Kind, _canvas.Order) = (overWindow ? CanvasKind.Overlay : CanvasKind.World, aboveVerdict ? OrderAboveVerdict : _order);
+        if (overWindow) return;
         Container.LocalScale = new Vector2(1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit));
         Container.Position2 = SceneTable.Middle;
     }
@@ -96,6 +101,8 @@ public sealed partial class SpeechView
     /// <summary>Makes the box as high as a text needs, before it is written.</summary>
     public void MakeRoomFor(string text)
     {
+        // The header of a narrow window has as much room as it has.
+        if (MobileViewport.IsNarrow) return;
         Message.Text = text;
         _speech.Height = MathF.Max(LowestBox, 2 * MathF.Ceiling(Message.Measure(_speech.Width - Message.Margins.Width).Y / 2) + Message.Margins.Height + 6);
         Message.Text = "";

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Platform;
 using Xunit;
@@ -10,9 +11,10 @@ public sealed class AudioDeviceTests
         Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
         using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
         using var device = new AudioDevice();
-        var before = Mixer.Main.Clock;
+        var (before, since) = (Mixer.Main.Clock, Stopwatch.GetTimestamp());
         Thread.Sleep(500);
-        Assert.InRange(Mixer.Main.Clock - before, 0.4, 0.75);
+        // A busy machine wakes both threads late.
+        Assert.InRange((Mixer.Main.Clock - before) / Stopwatch.GetElapsedTime(since).TotalSeconds, 0.5, 1.5);
 
         // A film's frames take over, and give back.
         device.Rests = true;

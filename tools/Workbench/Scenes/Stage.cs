@@ -42,6 +42,7 @@ internal sealed class Stage : IDisposable
             View = view ?? (arguments.Option("view") == "none" ? View.None : View.Memory),
             Width = size[0],
             Height = size[1],
+            Smallest = (Math.Min(size[0], 640), 360),
             Seed = arguments.Number("seed", 1),
             Data = arguments.Option("data", Path.Combine(Path.GetTempPath(), "velmora-bench")),
         }), arguments.Option("lang"));

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.UI;
+
+/// <summary>In a narrow window the speaker looks down from the right of the header, with name and words at the left.</summary>
+public sealed partial class SpeechView
+{
+    /// <summary>Half of the interface's: the portrait then has the board's pixels.</summary>
+    private const float PortraitScale = 0.5f;
+
+    private const float PhoneGap = 2;
+    private static readonly Vector2 PortraitSize = new(212, 206);
+
+    private void LayOut(MobileViewport viewport)
+    {
+        Place(_aboveVerdict);
+        // From here on the sheet measures in points.
+        _ = _canvas.Size;
+        Content.Fill();
+        var header = viewport.Header;
+        var portrait = PortraitSize * PortraitScale;
+        portrait.Y = MathF.Min(portrait.Y, header.Height);
+        var face = new Area(header.Max.X - portrait.X, header.Max.Y - portrait.Y, portrait.X, portrait.Y);
+        foreach (var part in (Node[])[_avatarContainer, Content.Node.Find("Frame")!])
+        {
+            part.Rect!.Place(Area.Around(face.Center, face.Size / PortraitScale));
+            part.LocalScale = new Vector2(PortraitScale);
+        }
+
+        // Three lines of words find room in any case.
+        var (width, plate) = (header.Width - portrait.X - PhoneGap, header.Height < 100 ? 24 : 28);
+        _name.Node.Parent!.Rect!.Place(new Area(header.X, header.Max.Y - plate, width, plate));
+        _speech.Place(new Area(header.X, header.Y, width, header.Height - plate - PhoneGap));
+        _speech.Node.Find("Pointer")!.Active = false;
+        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2, 6, 2), 0, Alignment.Left);
+    }
+}
