@@ -52,16 +52,12 @@ public sealed class AscensionShop
     public bool Capacity(Card card) =>
         profile.deck.Count(other => other.type == card.type && other.commissionFlavour == card.commissionFlavour) < (CardTypes.Unique(card.type) ? 1 : CopiesOfACard);
 
-    public bool HasPrerequisite(Card card, List<FigureType> types) => card.type switch
-    {
-        CardType.RoadRoller or CardType.Politician or CardType.EnPassant or CardType.Assemble or CardType.Berserker or CardType.HighNoon => types.Contains(FigureType.Pawn),
-        CardType.Cure => profile.deck.Exists(other => other.type == CardType.Corruption),
-        _ => true,
-    };
+    public bool HasPrerequisite(Card card, List<FigureType> types) =>
+        (!CardTypes.NeedsPawns(card.type) || types.Contains(FigureType.Pawn))
+        && (card.type != CardType.Cure || profile.deck.Exists(other => other.type == CardType.Corruption));
 
     /// <summary>Whether a card is of use in the first battle.</summary>
-    public static bool OpeningApplicable(Card card) => card.type is not (CardType.Reinforcements or CardType.Sniper or CardType.HighNoon or CardType.Cure
-        or CardType.Fold or CardType.Recall or CardType.Propaganda);
+    public static bool OpeningApplicable(Card card) => CardTypes.OfUseAtFirst(card.type);
 
     public bool Buy(RecruitOffer offer)
     {

@@ -2,21 +2,18 @@ using Game.Ascension;
 
 namespace Game;
 
-/// <summary>
-/// What cards begin in a battle that can be saved: instead of waiting in callbacks, their lasting effects stand in a table that is
-/// stored with the battle.
-/// </summary>
+/// <summary>How cards enter what shall last into the battle's table, and the pills that show it.</summary>
 public sealed partial class GameController
 {
-    private PersistentEffects AscensionEffects => _gameState!.ascensionBattle!.effects;
+    internal PersistentEffects AscensionEffects => _gameState!.ascensionBattle!.effects;
 
-    private bool BlackCasts => IsVersus && !_gameState!.isWhiteTurn;
+    internal bool BlackCasts => IsVersus && !_gameState!.isWhiteTurn;
 
     /// <summary>Each player has a memory of their own.</summary>
     public string MemoryEffectId => BlackCasts ? "memory:black" : "memory";
 
-    /// <param name="kind">"qualifier" takes one off again, "outstaff" brings a piece home, "shape" changes a shape-shifter.</param>
-    public void AscensionSchedule(Figure figure, string kind, int turns, FigureQualifier qualifier = default) =>
+    /// <param name="kind">What happens then: <see cref="TimedEffect.Qualifier"/>, or the kind of a card.</param>
+    public void AscensionSchedule(Figure? figure, string kind, int turns, FigureQualifier qualifier = default) =>
         AscensionEffects.timed.Add(new TimedEffect { kind = kind, figure = figure, qualifier = qualifier, due = _gameState!.fullMoveNumber + turns, caster = ActingSide });
 
     public void AscensionInvestment(Card card)
@@ -27,7 +24,7 @@ public sealed partial class GameController
         AttachInvestment(id);
     }
 
-    private void AttachInvestment(string id) =>
+    internal void AttachInvestment(string id) =>
         AddManaMultiplier((attacker, _) => attacker.side == PlayerSide.White && AscensionEffects.investments.ContainsKey(id) ? 2 : 1);
 
     /// <summary>Whether a policy pays when the figure falls.</summary>
@@ -67,28 +64,11 @@ public sealed partial class GameController
 
     public void AscensionGarden(BoardPosition position)
     {
-        var due = _gameState!.fullMoveNumber + 2;
+        var due = _gameState!.fullMoveNumber + GardenEffect.TurnsToRipen;
         AscensionEffects.gardens.Add(new GardenEffect { position = position, due = due, blackDue = due, owner = ActingSide });
         AddGardenVisual(position, grow: true);
         HarvestGarden(position);
     }
 
-    public void AscensionPolitician(Figure figure) => AscensionEffects.politicianPositions[FigureEffectKey(figure)] = figure.position;
-
-    /// <summary>Names a figure so that its name survives a save.</summary>
-    private string FigureEffectKey(Figure figure) => _gameState!.ascensionBattle!.KeyOf(figure);
-
-    /// <summary>Null where nothing is saved.</summary>
-    public LinkState? AscensionLink(Figure first, Figure second)
-    {
-        if (!KeepsEffects || _restoringEffects) return null;
-        var link = new LinkState { first = first, second = second };
-        AscensionEffects.links.Add(link);
-        return link;
-    }
-
-    public void RemoveAscensionLink(LinkState? link, Figure first, Figure second)
-    {
-        if (KeepsEffects) AscensionEffects.links.RemoveAll(other => other == link || other.first == first && other.second == second);
-    }
+    public void AscensionPolitician(Figure figure) => AscensionEffects.politicianPositions[_gameState!.ascensionBattle!.KeyOf(figure)] = figure.position;
 }

@@ -7,9 +7,6 @@ public sealed partial class GameController
     public bool IsDescent => _profileState.descent != null;
     public bool HasPersistentBattle => IsAscension || IsDescent;
 
-    /// <summary>Whether there is a battle in which cards can leave something behind.</summary>
-    public bool KeepsEffects => _gameState?.ascensionBattle != null;
-
     /// <summary>A card that is used up leaves the deck that the player owns, too.</summary>
     public void RemoveOwnedSingleUseCard(Card card)
     {

@@ -3,7 +3,7 @@ namespace Game.Ascension;
 /// <summary>The seven kinds of cards that only Ascension runs have. They speak English only.</summary>
 public static class ModeCards
 {
-    public static bool IsModeCard(CardType type) => type > CardType.Propaganda;
+    public static bool IsModeCard(CardType type) => CardTypes.OnlyInAscension(type);
 
     public static Card Create(CardType type, Flavour flavour = Flavour.None)
     {

@@ -1,6 +1,6 @@
 namespace Game.Ascension;
 
-/// <summary>What cards have begun and turns will end, kept with a saved battle. Figures in here are those on the board.</summary>
+/// <summary>What cards have begun and turns will end, kept with the battle. Figures in here are those on the board.</summary>
 public sealed class PersistentEffects
 {
     public List<TimedEffect> timed = [];
@@ -18,8 +18,12 @@ public sealed class PersistentEffects
     public Dictionary<string, BoardPosition> politicianPositions = [];
 }
 
+/// <summary>Something that is due when a turn of its caster begins.</summary>
 public sealed class TimedEffect
 {
+    /// <summary>The kind that only takes a qualifier off again. All others belong to a card.</summary>
+    public const string Qualifier = "qualifier";
+
     public string? kind;
     public Figure? figure;
     public FigureQualifier qualifier;
@@ -37,6 +41,8 @@ public sealed class InsuranceEffect
 
 public sealed class GardenEffect
 {
+    public const int TurnsToRipen = 2;
+
     public BoardPosition position;
     public int due;
     public int blackDue;
@@ -47,4 +53,7 @@ public sealed class LinkState
 {
     public Figure? first;
     public Figure? second;
+
+    /// <summary>The partner of one of the two; null for everybody else.</summary>
+    public Figure? Other(Figure figure) => figure == first ? second : figure == second ? first : null;
 }

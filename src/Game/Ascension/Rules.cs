@@ -47,9 +47,5 @@ public static class Rules
     public static int PrintedScore(FigureType type) => 10 * Material(type);
 
     /// <summary>Cards that can free a player who has no move left, since they move, place, remove or change figures.</summary>
-    public static bool ChangesPositionOrMoves(CardType type) => type is CardType.RoadRoller or CardType.Politician or CardType.RollCall
-        or CardType.ShapeShifter or CardType.ICBM or CardType.EnPassant or CardType.Reinforcements or CardType.Sniper or CardType.Freeze
-        or CardType.Pony or CardType.Assemble or CardType.Dance or CardType.Berserker or CardType.HighNoon or CardType.Promotion
-        or CardType.Blizzard or CardType.Nope or CardType.Party or CardType.Outstaff or CardType.Drift or CardType.Cure or CardType.Fold
-        or CardType.Recall or CardType.Propaganda;
+    public static bool ChangesPositionOrMoves(CardType type) => CardTypes.ChangesMoves(type);
 }

@@ -10,6 +10,8 @@ public abstract class RunBattleRules : BattleRules
 
     public override bool ExtraTurnIsNew => false;
 
+    public override bool EveryPoliticianTrades => true;
+
     public override Task MakePlayerTurn(MoveSet moves) => Game.MakePersistentPlayerTurn(moves);
 
     public override Task PassTurn() => Game.PassAscensionTurn();

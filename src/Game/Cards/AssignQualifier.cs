@@ -1,16 +1,17 @@
 using Engine;
+using Game.Ascension;
 
 namespace Game.Cards;
 
 /// <summary>Gives one figure a qualifier, for good or for a turn. Nine cards do just this.</summary>
-public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filter, bool permanent) : FigureCard(filter)
+public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filter, bool permanent = true) : FigureCard(filter)
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var view = context.game.GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
         figure.qualifiers.Add(qualifier);
-        if (!permanent) context.game.AscensionSchedule(figure, "qualifier", 1, qualifier);
+        if (!permanent) context.game.AscensionSchedule(figure, TimedEffect.Qualifier, 1, qualifier);
         if (view != null) await view.PlayQualifierArrival(qualifier, before);
     }
 }

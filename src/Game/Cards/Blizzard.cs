@@ -1,4 +1,5 @@
 using Engine;
+using Game.Ascension;
 
 namespace Game.Cards;
 
@@ -23,7 +24,7 @@ public sealed class Blizzard : CardHandler
         {
             if (game.GetFigure(figure.position) != figure || !FigureFilters.freezable.Invoke(figure)) return;
             figure.qualifiers.Add(FigureQualifier.Frozen);
-            game.AscensionSchedule(figure, "qualifier", 1, FigureQualifier.Frozen);
+            game.AscensionSchedule(figure, TimedEffect.Qualifier, 1, FigureQualifier.Frozen);
             game.GetFigureRenderer(figure).OrNull()?.Render(figure);
         }
     }

@@ -3,7 +3,7 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>A disguise that holds until its wearer strikes.</summary>
-public sealed class Chameleon() : FigureCard(whiteOnly & noAuras & notKing)
+public sealed class Chameleon() : FigureCard(whiteOnly & noAuras & notKing), ILastingEffect
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
@@ -13,8 +13,15 @@ public sealed class Chameleon() : FigureCard(whiteOnly & noAuras & notKing)
         await context.PlayArrival(figure, FigureQualifier.Camouflage);
     }
 
-    /// <summary>Also for a battle that was taken up again: hooks are not saved.</summary>
-    public static void UnmaskOnAttack(GameController game, Figure figure)
+    public void BattleResumed(GameController game)
+    {
+        foreach (var figure in game.GetGameState()!.figures)
+        {
+            if (figure.qualifiers.Contains(FigureQualifier.Camouflage)) UnmaskOnAttack(game, figure);
+        }
+    }
+
+    private static void UnmaskOnAttack(GameController game, Figure figure)
     {
         game.AddOnPreFigureEatenHook(Unmask);
 

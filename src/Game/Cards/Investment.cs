@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Cards;
 
 /// <summary>Up to ten mana now for twice the mana from captures in the coming turns.</summary>
-public sealed class Investment : CardHandler
+public sealed class Investment : CardHandler, ILastingEffect
 {
     private const int MostPaid = 10, Turns = 5;
 
@@ -18,5 +18,30 @@ public sealed class Investment : CardHandler
         var paid = Math.Min(state.mana, MostPaid);
         state.mana -= paid;
         game.AscensionInvestment(card);
+    }
+
+    public void TurnBegins(GameController game)
+    {
+        var battle = game.GetGameState()!.ascensionBattle!;
+        foreach (var (id, end) in battle.effects.investments.ToList())
+        {
+            if (end > battle.turn)
+            {
+                game.activeEffectsManager?.UpdateEffectTurns(id, end - battle.turn);
+                continue;
+            }
+            battle.effects.investments.Remove(id);
+            game.activeEffectsManager?.RemoveEffect(id).Forget();
+        }
+    }
+
+    public void BattleResumed(GameController game)
+    {
+        var battle = game.GetGameState()!.ascensionBattle!;
+        foreach (var (id, end) in battle.effects.investments)
+        {
+            game.activeEffectsManager?.RegisterEffect(id, Card.investment, end - battle.turn + 1);
+            game.AttachInvestment(id);
+        }
     }
 }

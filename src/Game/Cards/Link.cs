@@ -5,7 +5,7 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>Ties two figures of one kind together: when one leaves the board, the other falls.</summary>
-public sealed class Link : CardHandler
+public sealed class Link : CardHandler, ILastingEffect
 {
     private static readonly FigureFilterWrapper commonFilter = movable & notKing;
 
@@ -33,27 +33,44 @@ public sealed class Link : CardHandler
 
     public static LinkVisualEffect ApplyLink(CardHandler.Context context, Figure first, Figure second)
     {
-        var game = context.game;
-        var saved = game.AscensionLink(first, second);
+        context.game.AddLink(first, second);
+        Logging.Info($"[Link] Created link between {first} and {second}");
+        return ShowBeam(context.game, first, second);
+    }
+
+    private static LinkVisualEffect ShowBeam(GameController game, Figure first, Figure second)
+    {
         var beam = LinkVisualEffect.Create(game, first, second);
         game.RegisterCleanupOnGameEnd(beam.Node);
-        Logging.Info($"[Link] Created link between {first} and {second}");
-
-        GameController.OnFigureRemoved? hook = null;
-        hook = removed =>
-        {
-            if (removed != first && removed != second) return Task.CompletedTask;
-            var other = removed == first ? second : first;
-            Logging.Info($"[Link] Destroying {other}");
-            game.RemoveOnFigureRemovedHook(hook!);
-            game.RemoveLink(first, second);
-            game.RemoveAscensionLink(saved, first, second);
-            Destroy(game, removed, other, beam.Exists() ? beam.Discharge(removed) : 0);
-            return Task.CompletedTask;
-        };
-        game.AddOnFigureRemovedHook(hook);
-        game.AddLink(first, second);
         return beam;
+    }
+
+    /// <summary>The other one falls, too. After a promotion the link holds the new figure instead.</summary>
+    public Task FigureRemoved(GameController game, Figure figure)
+    {
+        foreach (var link in game.AscensionEffects.links.FindAll(link => link.Other(figure) != null))
+        {
+            var other = link.Other(figure)!;
+            var beam = LinkVisualEffect.Between(figure, other);
+            game.RemoveLink(figure, other);
+            if (figure.successor is { } successor)
+            {
+                beam?.Node.Destroy();
+                if (game.StandsOnBoard(other)) ApplyLink(new CardHandler.Context { game = game }, successor, other);
+                continue;
+            }
+            Logging.Info($"[Link] Destroying {other}");
+            Destroy(game, figure, other, beam?.Discharge(figure) ?? 0);
+        }
+        return Task.CompletedTask;
+    }
+
+    public void BattleResumed(GameController game)
+    {
+        foreach (var link in game.AscensionEffects.links)
+        {
+            if (game.StandsOnBoard(link.first) && game.StandsOnBoard(link.second)) ShowBeam(game, link.first!, link.second!);
+        }
     }
 
     private static void Destroy(GameController game, Figure removed, Figure other, float delay)

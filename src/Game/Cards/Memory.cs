@@ -1,7 +1,9 @@
+using Engine;
+
 namespace Game.Cards;
 
 /// <summary>The next card that is played comes back into the hand.</summary>
-public sealed class Memory : CardHandler
+public sealed class Memory : CardHandler, ILastingEffect
 {
     public bool Applicable(CardHandler.Context context) => context.game.activeEffectsManager?.IsEffectActive(context.game.MemoryEffectId) != true;
 
@@ -11,5 +13,21 @@ public sealed class Memory : CardHandler
         if (!Applicable(context)) return;
         await context.BeginEffect();
         game.AscensionMemory(card);
+    }
+
+    public async Task CardPlayed(GameController game, Card card)
+    {
+        var effects = game.AscensionEffects;
+        if (card.type == CardType.Memory || !(game.BlackCasts ? effects.memoryBlack : effects.memory)) return;
+        if (game.BlackCasts) effects.memoryBlack = false;
+        else effects.memory = false;
+        await game.GiveVersusCard(game.ActingSide, card.NewInstance());
+        game.activeEffectsManager?.RemoveEffect(game.MemoryEffectId).Forget();
+    }
+
+    public void BattleResumed(GameController game)
+    {
+        if (game.AscensionEffects.memory) game.activeEffectsManager?.RegisterEffect("memory", Card.memory, null);
+        if (game.AscensionEffects.memoryBlack) game.activeEffectsManager?.RegisterEffect("memory:black", Card.memory, null);
     }
 }

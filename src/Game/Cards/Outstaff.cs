@@ -1,14 +1,17 @@
 using Engine;
+using Game.Ascension;
 using static Game.FigureFilters;
 
 namespace Game.Cards;
 
 /// <summary>Lends a piece to Black for three turns, against mana.</summary>
-public sealed class Outstaff : CardHandler
+public sealed class Outstaff : CardHandler, ILastingEffect
 {
     private const int Fee = 10, Turns = 3;
 
     private static readonly FigureFilterWrapper filter = whiteOnly & notKing & basic;
+
+    public string TimedKind => "outstaff";
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 
@@ -21,9 +24,11 @@ public sealed class Outstaff : CardHandler
         var view = game.GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
         figure.side = PlayerSide.Black;
-        game.AscensionSchedule(figure, "outstaff", Turns);
+        game.AscensionSchedule(figure, TimedKind, Turns);
         if (view == null) return;
         await view.PlayRecruitReform(before, RecruitKind.Contract);
         view.PlayManaEarnedAnimation(Fee).Forget();
     }
+
+    public void FallDue(GameController game, TimedEffect row) => game.ReturnOutstaffFigure(row.figure!);
 }

@@ -24,6 +24,7 @@ public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure 
 
         // A new figure, so that its new rank is what it began with, and goes on into the next rounds.
         var replacement = figure.Clone(type);
+        figure.successor = replacement;
         game.AddFigure(replacement, animate: false);
         var reform = Reform(replacement);
         await game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: true);

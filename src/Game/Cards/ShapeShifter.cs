@@ -1,14 +1,18 @@
 using Engine;
+using Game.Ascension;
 using static Game.FigureFilters;
 
 namespace Game.Cards;
 
 /// <summary>A figure that is somebody else every turn.</summary>
-public sealed class ShapeShifter : CardHandler
+public sealed class ShapeShifter : CardHandler, ILastingEffect
 {
     private const int MostDraws = 50;
+    private const string Change = "shape";
 
     private static readonly FigureFilter filter = All(notKing, basic);
+
+    public string TimedKind => Change;
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 
@@ -35,10 +39,13 @@ public sealed class ShapeShifter : CardHandler
     }
 
     /// <summary>The next change comes a full move later, and each one arranges the following.</summary>
-    public static void ScheduleRotateType(CardHandler.Context context, Figure figure)
+    public static void ScheduleRotateType(CardHandler.Context context, Figure figure) => context.game.AscensionSchedule(figure, Change, 1);
+
+    public void FallDue(GameController game, TimedEffect row)
     {
-        var game = context.game;
-        game.AscensionSchedule(figure, "shape", 1);
+        var figure = row.figure!;
+        TransformFigure(game, figure, figure.shapeShifterNextType ?? figure.type);
+        ApplyShapeShifterEffect(figure);
     }
 
     public static void TransformFigure(GameController game, Figure figure, FigureType type)

@@ -3,7 +3,7 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>A piece that takes one mana from each enemy beside it at every new turn.</summary>
-public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras)
+public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras), ILastingEffect
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
@@ -11,4 +11,6 @@ public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras)
         figure.qualifiers.Add(FigureQualifier.TaxCollector);
         await context.PlayArrival(figure, FigureQualifier.TaxCollector);
     }
+
+    public void TurnBegins(GameController game, Figure figure) => game.CollectTax(figure);
 }

@@ -31,6 +31,10 @@ public sealed class Figure
     [JsonIgnore]
     public int insurancePolicies;
 
+    /// <summary>Who has taken its place in a promotion. It has left the board, but it is not lost.</summary>
+    [JsonIgnore]
+    public Figure? successor;
+
     public PresentType? presentType;
 
     [JsonProperty]

@@ -41,6 +41,10 @@ public sealed class LinkVisualEffect : Component
         return node.Add(link);
     }
 
+    /// <summary>The unbroken one that joins these two.</summary>
+    public static LinkVisualEffect? Between(Figure a, Figure b) =>
+        Scenes.FindAll<LinkVisualEffect>().Find(link => !link._breaking && (link._first == a && link._second == b || link._first == b && link._second == a));
+
     public async Task PlayLinking() => await Wait.Until(() => _breaking || Clocks.Game.Seconds >= _born + LinkingSeconds, Lifetime);
 
     /// <summary>The break runs from the removed figure to the other; gives the seconds until it arrives there.</summary>

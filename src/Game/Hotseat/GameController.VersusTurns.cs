@@ -33,7 +33,7 @@ public sealed partial class GameController
     }
 
     /// <summary>A card that does not fit becomes mana.</summary>
-    private Task GiveVersusCard(PlayerSide side, Card card)
+    internal Task GiveVersusCard(PlayerSide side, Card card)
     {
         if (_versus == null) return AddCardToHand(card);
         if (_versus.Of(side) == null) return Task.CompletedTask;

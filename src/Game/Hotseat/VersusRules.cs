@@ -21,13 +21,8 @@ public static class VersusRules
     private static readonly BoardPosition WhitePresent = new(3, 3);
     private static readonly BoardPosition BlackPresent = new(4, 4);
 
-    /// <summary>Cards about decks, shops and computer enemies, none of which a Versus has.</summary>
-    private static readonly HashSet<CardType> LeftOut =
-    [
-        CardType.Fold, CardType.Sacrifice, CardType.Politician, CardType.Echo, CardType.Cure, CardType.Outstaff, CardType.Investment, CardType.Poison,
-    ];
-
-    public static readonly IReadOnlyList<CardType> CardPool = [.. Card.allCards.Select(card => card.type).Where(type => !LeftOut.Contains(type))];
+    /// <summary>Without the cards about decks, shops and computer enemies, none of which a Versus has.</summary>
+    public static readonly IReadOnlyList<CardType> CardPool = [.. Card.allCards.Select(card => card.type).Where(CardTypes.InVersus)];
 
     /// <summary>Black mirrors White across the middle: the kings face each other.</summary>
     public static List<Figure> StartingBoard()

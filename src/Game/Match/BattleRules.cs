@@ -49,6 +49,12 @@ public class BattleRules
     /// <summary>A hero's turn begins, with the usual action points already given. An extra turn is none.</summary>
     public virtual void BeginTurn(bool first, int extraPoints) { }
 
+    /// <summary>
+    /// Each step of any politician costs a card, and brings another one. Elsewhere only those spend cards whom a card has made, and
+    /// nothing comes back.
+    /// </summary>
+    public virtual bool EveryPoliticianTrades => false;
+
     /// <summary>Fills the hand at a turn's start.</summary>
     public virtual Task DealHand() => Game.DrawFullHand();
 

@@ -189,7 +189,6 @@ public sealed partial class GameController
         _cleanupOnGameEnd.Clear();
         _onFigureRemovedHooks.Clear();
         ForgetBattleHooks();
-        _links.Clear();
         onNewTurn = null;
         onTurnEnd = null;
         _megapiece?.Destroy();

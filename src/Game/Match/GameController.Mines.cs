@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class GameController
 {
     private readonly Dictionary<BoardPosition, Node> _mineMarkers = [];
-    private readonly List<(Figure A, Figure B)> _links = [];
 
     public void AddMine(BoardPosition position)
     {
@@ -78,13 +77,13 @@ public sealed partial class GameController
         CheckForMate();
     }
 
-    public void AddLink(Figure a, Figure b) => _links.Add((a, b));
+    public void AddLink(Figure a, Figure b) => AscensionEffects.links.Add(new Ascension.LinkState { first = a, second = b });
 
-    public void RemoveLink(Figure a, Figure b) => _links.RemoveAll(link => link == (a, b) || link == (b, a));
+    public void RemoveLink(Figure a, Figure b) => AscensionEffects.links.RemoveAll(link => link.Other(a) == b);
 
-    public bool AreLinked(Figure a, Figure b) => _links.Contains((a, b)) || _links.Contains((b, a));
+    public bool AreLinked(Figure a, Figure b) => AscensionEffects.links.Exists(link => link.Other(a) == b);
 
-    public bool IsLinked(Figure figure) => _links.Exists(link => link.A == figure || link.B == figure);
+    public bool IsLinked(Figure figure) => AscensionEffects.links.Exists(link => StandsOnBoard(link.Other(figure)));
 
     public async Task ApplyInitialLinkEffectsCancellable()
     {

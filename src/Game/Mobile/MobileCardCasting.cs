@@ -17,15 +17,6 @@ public sealed class MobileCardCasting : Component
     private const float StagedGlow = 0.8f;
     private static readonly Vector2 AuraSize = new(2.35f, 2.9f);
 
-    /// <summary>They show their own arrival on the board.</summary>
-    private static readonly HashSet<CardType> WithoutBurst =
-    [
-        CardType.Politician, CardType.RollCall, CardType.Waldo, CardType.Sage, CardType.Wall, CardType.EnPassant, CardType.Corruption,
-        CardType.GuardianAngel, CardType.Reinforcements, CardType.Yassify, CardType.Armor, CardType.Freeze, CardType.Assemble,
-        CardType.Dance, CardType.Link, CardType.Berserker, CardType.Promotion, CardType.Blizzard, CardType.Nope, CardType.Party,
-        CardType.Ghost, CardType.Outstaff, CardType.Chameleon, CardType.Cure, CardType.Recall, CardType.Propaganda,
-    ];
-
     private CardRenderer3D _card = null!;
     private MeshDrawing _aura = null!;
     private float _charge;
@@ -109,7 +100,7 @@ public sealed class MobileCardCasting : Component
         _card.SetOpacity(0);
         DrawAura(0, 1);
         GameController.instance?.audioFx?.OnFigureHit();
-        if (WithoutBurst.Contains(_card.card.type))
+        if (CardTypes.ShowsItself(_card.card.type))
         {
             spell.Node.Active = false;
             onImpact?.Invoke();

@@ -7,13 +7,6 @@ public sealed partial class GameShopSession
 {
     private const int MostCopies = 5;
 
-    /// <summary>Worth nothing to a campaign that has no pawn yet.</summary>
-    private static readonly HashSet<CardType> PawnCards =
-    [
-        CardType.RoadRoller, CardType.Politician, CardType.EnPassant, CardType.Berserker, CardType.Promotion, CardType.HighNoon, CardType.Assemble,
-        CardType.Amulet, CardType.Chameleon, CardType.Poison, CardType.Sacrifice, CardType.Outstaff, CardType.Reinforcements,
-    ];
-
     private void AddCards(List<ShopItem> items)
     {
         var lacksPawns = GameArguments.gameMode == GameArguments.Mode.Story && Owned(Pawns) == 0;
@@ -23,7 +16,7 @@ public sealed partial class GameShopSession
         {
             if (!allowDuplicateCards && profileState.purchasedItems.Contains(card.type.ToString())) return false;
             if (!IsReasonable(PriceOf(card)) || IsOversaturated(card.type)) return false;
-            if (!lacksPawns || !PawnCards.Contains(card.type)) return true;
+            if (!lacksPawns || !CardTypes.WaitsForPawns(card.type)) return true;
             Log.Message($"[SHOP] Filtering out {card.type} - requires pawn purchase first");
             return false;
         }

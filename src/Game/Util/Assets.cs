@@ -36,14 +36,9 @@ public static class Assets
         Resources.Sprite(path, new Vector2(0.5f, Sprite.ArtPixelsPerUnit / 2 / Resources.Texture(path).Height));
 
     /// <summary>The picture in a card's window.</summary>
-    public static Sprite Card(CardType type) => Resources.Sprite((Ascension.ModeCards.IsModeCard(type) ? "Ascension/Cards/" : "Cards/") + type switch
-    {
-        CardType.ICBM => "icbm",
-        CardType.Assemble => "transformer",
-        CardType.Chameleon => "chamelleon",
-        > CardType.Propaganda => type.ToString(),
-        _ => FieldName(type),
-    });
+    public static Sprite Card(CardType type) => Resources.Sprite(CardTypes.OnlyInAscension(type)
+        ? $"Ascension/Cards/{type}"
+        : $"Cards/{CardRow.Of(type).Picture ?? FieldName(type)}");
 
     public static Sprite Present(PresentType type) => Resources.Sprite($"UI/Presents/{FieldName(type)}");
 
