@@ -78,6 +78,8 @@ internal sealed class Battle : IDisposable
     {
         public IBoardSetupStrategy GetBoardSetupStrategy() => board;
 
+        public BattleRules CreateBattleRules() => game.IsDescent ? new DescentBattleRules() : new BattleRules();
+
         public async Task RunCancellable() => ended(await game.RunGameCancellable(1, presentsEnabled: false));
     }
 

@@ -10,7 +10,8 @@ public sealed partial class GameController
 
     public void SaveSurvivingFiguresForNextRound() => BattleRules.KeepSurvivors();
 
-    private List<Figure> Survivors => _gameState!.figures.FindAll(Survives);
+    /// <summary>One for each home. Whom the army brought stands before whom cards have made since, and keeps the place.</summary>
+    private List<Figure> Survivors => [.. _gameState!.figures.Where(Survives).DistinctBy(figure => figure.initialPosition)];
 
     internal void KeepCampaignSurvivors()
     {

@@ -117,6 +117,9 @@ public sealed partial class GameController
         RenderState(false);
     }
 
+    /// <summary>It belongs to whoever is not to move: nobody may look at it.</summary>
+    public bool HandIsAway => _handAway;
+
     internal void SetHandAway(bool away, bool immediate)
     {
         var hand = handRenderer.Node;

@@ -41,7 +41,8 @@ public sealed partial class GameController
                 game = this,
                 target = position,
                 secondTarget = secondPosition,
-                cancelInvalidTarget = Mobile.MobilePlatform.Active,
+                // Whoever was aimed at may have gone while the card rose.
+                cancelInvalidTarget = true,
                 beforeEffect = play.Cast,
             };
             Logging.Lifecycle($"Playing card - {card.name}");
@@ -138,7 +139,7 @@ public sealed partial class GameController
     {
         get
         {
-            if (!BattleGoesOn) return false;
+            if (!BattleGoesOn || Sacrificing) return false;
             if (IsWhiteTurn() && !BoardTurning) return true;
             return CommanderToMove && BattleRules.IsHero(PlayerSide.Black);
         }

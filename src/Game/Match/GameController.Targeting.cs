@@ -86,7 +86,7 @@ public sealed partial class GameController
 
     public async Task<BoardPosition> SelectCellLive(CellFilter predicate)
     {
-        if (_forcedSelection && await ForceCellSelection(predicate) is { } forced) return forced;
+        if (_forcedSelection) return await ForceCellSelection(predicate) ?? throw new UserInterruptedException();
         await handRenderer.AwaitMobileCardTarget(true);
         _cellFilter = predicate;
         EnterMode(Mode.SelectingCell, "cell-selection");

@@ -3,9 +3,11 @@ namespace Game.Tests.Cards;
 /// <summary>A battle to play cards in. Black sits still unless a test moves it.</summary>
 internal sealed class CardTable : IDisposable
 {
-    public CardTable(string fen, string changes = "", params List<Card> hand)
+    public CardTable(string fen, string changes = "", params List<Card> hand) : this(new ProfileState(), fen, changes, hand) { }
+
+    public CardTable(ProfileState profile, string fen, string changes = "", params List<Card> hand)
     {
-        Battle = new Battle(fen, changes, hand) { BlackPlays = _ => new MoveSet([]) };
+        Battle = new Battle(profile, fen, changes, hand) { BlackPlays = _ => new MoveSet([]) };
     }
 
     public Battle Battle { get; }

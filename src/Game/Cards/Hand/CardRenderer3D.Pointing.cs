@@ -12,6 +12,8 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     private bool _isHovered;
     private bool _isFocused;
 
+    private bool IsOutOfReach => _isInHand && GameController.instance is { HandIsAway: true };
+
     private bool IsPointedAt => _isHovered || _isFocused;
 
     /// <summary>Brings size, colour and glow in line with the flags, so that no path can leave them wrong.</summary>
@@ -45,7 +47,7 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
 
     public void OnPointerEnter(PointerEvent pointer)
     {
-        if (MobilePlatform.Active || IsBeingCast) return;
+        if (MobilePlatform.Active || IsBeingCast || IsOutOfReach) return;
         _isHovered = true;
         PointedAt();
     }
@@ -78,7 +80,7 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
 
     public void OnFocusEnter()
     {
-        if (_isFocused) return;
+        if (_isFocused || IsOutOfReach) return;
         _isFocused = true;
         PointedAt();
     }
@@ -94,7 +96,7 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
 
     public void OnFocusSecondary() => Dismiss();
 
-    public bool CanReceiveFocus => state != State.Disabled && IsRunning;
+    public bool CanReceiveFocus => state != State.Disabled && IsRunning && !IsOutOfReach;
 
     public Vector2 FocusPoint => Node.Position2;
 
