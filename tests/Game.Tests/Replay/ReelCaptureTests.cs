@@ -87,7 +87,7 @@ public sealed class ReelCaptureTests : IDisposable
     {
         var program = Path.Combine(_folder, "ffmpeg");
         File.WriteAllText(program, $"#!/bin/sh\ncase \"$*\" in *-encoders) echo ' V libx264 '; exit;; esac\n{script}\n");
-        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         Environment.SetEnvironmentVariable("PATH", $"{_folder}:{_path}");
     }
 

@@ -8,7 +8,9 @@ internal static class CardParts
 {
     private const int Width = 73, Height = 96, WindowX = 6, WindowY = 18;
 
-    private static readonly Color32 Ink = Color32.Hex("1A0F18"), WindowInk = Color32.Hex("3A2230");
+    private static readonly Color32 Ink = Color32.Hex("1A0F18");
+
+    public static readonly Color32 WindowInk = Color32.Hex("3A2230");
 
     [Paints("cards")]
     private static IEnumerable<Picture> Paint() =>
@@ -92,14 +94,14 @@ internal static class CardParts
     }
 
     /// <summary>The brass edge that front and back share: cut corners, light from the upper left.</summary>
-    private static Bitmap Edge(Color32 innerLine, Func<int, int, Color32> field)
+    public static Bitmap Edge(Color32 innerLine, Func<int, int, Color32> field, int width = Width, int height = Height)
     {
-        var card = new Bitmap(Width, Height);
-        for (var y = 0; y < Height; y++)
+        var card = new Bitmap(width, height);
+        for (var y = 0; y < height; y++)
         {
-            for (var x = 0; x < Width; x++)
+            for (var x = 0; x < width; x++)
             {
-                int down = Math.Min(y, Height - 1 - y), across = Math.Min(x, Width - 1 - x), depth = Math.Min(down, across);
+                int down = Math.Min(y, height - 1 - y), across = Math.Min(x, width - 1 - x), depth = Math.Min(down, across);
                 if (down + across < 3) continue;
                 var lit = x == across && across <= down || y == down && down <= across;
                 card[x, y] = depth switch
