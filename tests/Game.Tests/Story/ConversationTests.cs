@@ -115,6 +115,17 @@ public sealed class ConversationTests
         Assert.Empty(battle.Errors);
     }
 
+    [Theory]
+    [InlineData(Character.DanceMonarch, "Music DanceMonarchFinale")]
+    [InlineData(Character.Zezu, "Music ChillFinale")]
+    public void AFinaleHasItsMusic(Character companion, string music)
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/4P3/R3K3");
+        battle.Game.storyController!.PlayCharacterFinale(companion).Forget();
+        for (var i = 0; i < 5; i++) battle.Host.Step();
+        Assert.Equal([music], battle.Game.soundtrackController!.Node.Children.Select(child => child.Name).Where(name => name.EndsWith("Finale")));
+    }
+
     [Fact]
     public void APresentIsChosenGivenAndAppreciated()
     {
