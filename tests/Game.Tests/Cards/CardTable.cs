@@ -5,9 +5,12 @@ internal sealed class CardTable : IDisposable
 {
     public CardTable(string fen, string changes = "", params List<Card> hand) : this(new ProfileState(), fen, changes, hand) { }
 
-    public CardTable(ProfileState profile, string fen, string changes = "", params List<Card> hand)
+    public CardTable(ProfileState profile, string fen, string changes = "", params List<Card> hand) : this(new Battle(profile, fen, changes, hand)) { }
+
+    public CardTable(Battle battle)
     {
-        Battle = new Battle(profile, fen, changes, hand) { BlackPlays = _ => new MoveSet([]) };
+        Battle = battle;
+        battle.BlackPlays = _ => new MoveSet([]);
     }
 
     public Battle Battle { get; }

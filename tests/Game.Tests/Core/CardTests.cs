@@ -25,6 +25,19 @@ public sealed class CardTests
         Assert.Null(copy.ascensionCardId);
     }
 
+    /// <summary>Decks of players hold these numbers: a new kind comes last.</summary>
+    [Fact]
+    public void EveryKindKeepsItsNumber()
+    {
+        const string stored =
+            "RoadRoller Politician RollCall ShapeShifter Combo Waldo Sage Wall Garden ICBM EnPassant Corruption GuardianAngel Reinforcements Echo "
+            + "Sacrifice Yassify Investment Sniper Treat Armor Freeze Pony Assemble Dance Link Berserker HighNoon Promotion Insurance Blizzard Nope Party "
+            + "Ghost Memory Outstaff Drift Chameleon TaxCollector Amulet Cure EnergyDrink Fold Recall Poison Propaganda Commission Drill Bounty DoubleDown "
+            + "Formation Reprisal ColdBlood";
+        Assert.Equal(stored, string.Join(' ', Enum.GetValues<CardType>().Take(53)));
+        Assert.All(Enum.GetValues<CardType>(), type => Assert.NotNull(Card.Of(type).handler));
+    }
+
     [Fact]
     public void ReinforcementsAreCheapForTwoPeople()
     {

@@ -24,6 +24,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/4ψ3/8/8/8", "", "e4", "f4 d4 e5")]
     [InlineData("8/8/8/3bP3/8/8/8/8", "e5=EnPassant", "e5", "e6 d6(xd5)")]
     [InlineData("8/8/8/3Bp3/8/8/8/8", "e5=EnPassant", "e5", "e4")]
+    [InlineData("8/8/3P4/3bPb2/8/8/8/8", "e5=EnPassant", "e5", "e6 f6(xf5)")] // not onto a friend
     // Leapers and sliders
     [InlineData("8/8/8/8/8/1P6/8/N7", "", "a1", "c2")]
     [InlineData("8/8/8/8/3Y4/8/8/8", "", "d4", "e5 e3 c5 c3")]
@@ -37,6 +38,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/P7/rN6", "a2=Berserker b1=Camouflage", "a1", "")]
     [InlineData("8/8/8/8/8/8/p7/Rn6", "a2=Berserker b1=Camouflage", "a1", "b1 a2")]
     [InlineData("8/8/8/8/8/8/8/R7", "a1=Frozen", "a1", "")]
+    [InlineData("K7/8/8/8/8/8/8/R6R", "", "a8", "b8 b7 a7")] // far from home there is no castling
     public void AFigureMovesByItsRules(string fen, string changes, string cell, string expected) =>
         Assert.Equal(expected, BoardText.Parse(fen, changes).Moves(cell));
 

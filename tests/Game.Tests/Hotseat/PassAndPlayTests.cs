@@ -1,6 +1,8 @@
 using Engine;
+using Game.Cards;
 using Game.Hotseat;
 using Game.Tests.Road;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests.Hotseat;
@@ -66,13 +68,76 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void What_a_card_leaves_behind_waits_for_the_turn_of_whoever_played_it()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        void Cast(CardType type, string cell)
+        {
+            visitor.WaitFor($"The turn for {type}", () => (Game.LeaderToMove || Game.CommanderToMove) && !Interactions.uxLocked);
+            (State.actionPoints, State.hand) = (GameController.MAX_ACTION_POINTS, [Card.Of(type)]);
+            var play = Game.OnCardSelectedCancellable(State.hand[0], BoardPosition.FromFen(cell));
+            visitor.WaitFor($"{type} on {cell}", () => play.IsCompleted);
+            Assert.Empty(State.hand);
+        }
+        bool Frozen(string cell) => State.At(cell).qualifiers.Contains(FigureQualifier.Frozen);
+
+        Cast(CardType.Freeze, "a7");
+        Cast(CardType.Garden, "h4");
+        Assert.Equal(1, Game.Mana);
+        Play(visitor, "e2e4");
+        Cast(CardType.Freeze, "a2");
+        Cast(CardType.Insurance, "h7");
+        Assert.True(Frozen("a7"));
+        Play(visitor, "e7e5");
+        Assert.Equal((false, true), (Frozen("a7"), Frozen("a2")));
+        // The policy is Black's, and so is the money.
+        var (mine, theirs) = (Game.Mana, Game.Versus!.waitingMana);
+        var loss = Game.RemoveFigureCancellable(State.At("h7"), false, false, false);
+        visitor.WaitFor("The loss", () => loss.IsCompleted);
+        Assert.Equal((mine, theirs + 2), (Game.Mana, Game.Versus.waitingMana));
+        Play(visitor, "d2d3");
+        visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
+        Assert.False(Frozen("a2"));
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void Nobody_plays_cards_while_a_piece_is_given_up()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
+        var card = Card.wall;
+        (State.actionPoints, State.hand) = (GameController.MAX_ACTION_POINTS, [card]);
+        Game.RenderState(false);
+        var sacrifice = Game.SacrificeForVersusShop();
+        var play = Game.OnCardSelectedCancellable(card, BoardPosition.FromFen("e4"));
+        visitor.WaitFor("The refusal", () => play.IsCompleted);
+        Assert.Same(card, Assert.Single(State.hand));
+        Game.CancelVersusSacrifice();
+        visitor.WaitFor("The shop", () => sacrifice.IsCompleted && Game.CanUseVersusShop);
+    }
+
+    [Fact]
     public void An_escape_goes_through_shop_battle_and_halftime_to_the_other_player()
     {
         using var visitor = new Visitor();
         ToTheMenu(visitor);
         Begin(visitor, "Escape");
         visitor.Click("Leave shop");
+        visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
+        State.hand.Add(Card.wall);
+        Game.RenderState(false);
+        var card = Scenes.Find<CardRenderer3D>()!;
+        Assert.True(card.CanReceiveFocus);
         Play(visitor, "e2e4");
+        // The hand has slid away, but not out of the window.
+        visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
+        card.OnFocusEnter();
+        Assert.False(card.CanReceiveFocus || TooltipManager.instance!.IsShowingFor(card.Node));
         Assert.Equal(4, State.figures.Count(figure => figure is { side: PlayerSide.Black, type: FigureType.Pawn }));
         Play(visitor, "b8c6");
 

@@ -1,0 +1,121 @@
+using Xunit;
+
+namespace Game.Tests.Cards;
+
+/// <summary>Cards that meet other cards, deaths and the edges of the rules.</summary>
+public sealed class CardsMeetTests
+{
+    private const string Court = "r3k2r/pp4pp/2n5/8/1p6/2N5/PP4PP/R3K2R";
+
+    [Fact]
+    public void APromotionTakesTheLinkAlongEndsThePolicyAndIsNoLoss()
+    {
+        var (garden, link, insurance, promotion) = (Card.garden, Card.link, Card.insurance, Card.promotion);
+        using var table = new CardTable("4k2r/p6p/8/8/8/8/P6P/R3K2R", "", garden, link, insurance, promotion);
+        table.Play(garden, "a3");
+        table.Turn("a2a3");
+        table.Play(link, "a3 a7");
+        table.Play(insurance, "a3");
+        var mana = table.State.mana;
+        table.Play(promotion, "a3");
+        var piece = table.State.At("a3");
+        Assert.Equal((mana + 1, 0), (table.State.mana, table.State.hand.Count));
+        Assert.NotEqual(FigureType.Pawn, piece.type);
+        Assert.True(table.Game.AreLinked(piece, table.State.At("a7")));
+        Assert.False(GameController.IsInsured(piece));
+
+        table.Battle.Run(table.Game.RemoveFigureCancellable(piece, false, false, false));
+        table.Battle.Host.StepUntil(() => !table.Board().ContainsKey("a7"), limit: 5);
+        Assert.DoesNotContain("a7", table.Board().Keys);
+        Assert.Equal(CardType.Memory, Assert.Single(table.State.hand).type);
+        Assert.Empty(table.Battle.Errors);
+    }
+
+    [Fact]
+    public void ALostCollectorEarnsNothing()
+    {
+        var card = Card.taxCollector;
+        using var table = new CardTable(Court, "", card);
+        table.Play(card, "c3");
+        // Neither captured nor struck: a mine, a link or a rocket takes pieces like this.
+        table.Battle.Run(table.Game.RemoveFigureCancellable(table.State.At("c3"), false, false, false));
+        table.Turn("e1f1");
+        Assert.Equal(0, table.State.mana);
+    }
+
+    [Fact]
+    public void TheNextBattleHasOneFigureForEachHome()
+    {
+        var (rollCall, assemble) = (Card.rollCall, Card.assemble);
+        var profile = new ProfileState { descent = new DescentState { phase = DescentPhase.Battle, rulesVersion = 3 } };
+        using var table = new CardTable(profile, "r6r/pp6/8/8/8/8/4P3/R3K3", "", rollCall, assemble);
+        table.Turn("e2e4", "a8b8");
+        table.Play(rollCall, "e1");
+        table.Play(assemble, "e2");
+        Assert.NotEqual("White Pawn", table.Board()["e2"]);
+        table.Game.SaveSurvivingFiguresForNextRound();
+        Assert.Equal("a1 Rook, e1 King, e2 Pawn", string.Join(", ", profile.purchasedFigures.Select(figure => $"{figure.position.ToFen()} {figure.type}").Order()));
+    }
+
+    [Fact]
+    public void AnEchoWithoutAFreeCellIsUsedUp()
+    {
+        var (echo, wall) = (Card.echo, Card.wall);
+        using var table = new CardTable(Court, "", echo, wall);
+        foreach (var cell in table.State.Cells().FindAll(cell => table.Game.GetFigure(cell) == null && cell.ToFen() != "e4")) table.State.figures.Add(Figure.Wall(cell));
+        table.Play(echo);
+        table.Play(wall, "e4");
+        Assert.Equal((64, 0), (table.State.figures.Count, table.State.hand.Count));
+        Assert.Empty(table.State.ascensionBattle!.effects.echoes);
+        Assert.Empty(table.Battle.Errors);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)]
+    public void ACardWhoseTargetVanishesComesBack(double after)
+    {
+        var card = Card.guardianAngel;
+        using var table = new CardTable(Court, "", card);
+        var target = table.State.At("a2");
+        var play = table.Game.OnCardSelectedCancellable(card, target.position);
+        var until = Engine.Clocks.Game.Seconds + after;
+        table.Battle.Host.StepUntil(() => Engine.Clocks.Game.Seconds >= until);
+        table.Battle.Run(table.Game.RemoveFigureCancellable(target, false, false, false));
+        table.Battle.Run(play);
+        Assert.Same(card, Assert.Single(table.State.hand));
+        Assert.Empty(table.Battle.Errors);
+    }
+
+    [Fact]
+    public void TheWarMachineComesBackOnceAfterTheLastTreat()
+    {
+        var (first, second) = (Card.treat, Card.treat);
+        using var table = new CardTable(new Battle(new ProfileState { currentRoundId = Rounds.ZEZU }, new BoardSetupConfig
+        {
+            figures = BoardText.Parse("8/8/8/8/8/8/PP4PP/R3K2R").figures, initialHand = [first, second], initialMegapieceHealth = 3,
+        }));
+        Assert.Equal(10, HiddenWalls());
+        table.Play(first);
+        List<int> walls = [HiddenWalls()];
+        for (var turn = 0; turn < 6; turn++)
+        {
+            if (turn == 2) table.Play(second);
+            table.Turn(turn % 2 == 0 ? "e1f1" : "f1e1");
+            walls.Add(HiddenWalls());
+        }
+        Assert.Equal([0, 0, 0, 0, 0, 10, 10], walls);
+
+        int HiddenWalls() => table.State.figures.Count(figure => figure is { type: FigureType.Wall, visible: false });
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("b1=Sage", 3)]
+    public void ASageEarnsThreeTimesAsMuch(string changes, int mana)
+    {
+        using var table = new CardTable("4k2r/8/8/8/8/1p6/7P/1R2K3", changes);
+        table.Turn("b1b3");
+        Assert.Equal(mana, table.State.mana);
+    }
+}
