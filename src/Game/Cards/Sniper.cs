@@ -14,6 +14,7 @@ public sealed class Sniper : CardHandler
         if (await context.SelectFigure(filter, true) is not { } shooter) return;
         var cell = await context.SelectMove(shooter, CellFilters.hasEnemy, null);
         await context.BeginEffect();
+        if (context.game.GetFigure(cell) == null) throw new UserInterruptedException();
         await context.game.AttackFigureAtPosition(shooter, cell, GameController.AttackStyle.Sniper);
     }
 }

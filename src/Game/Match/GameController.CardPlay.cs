@@ -67,7 +67,16 @@ public sealed partial class GameController
             DiscardReplayAction(action);
             state.selectedFiguresThisTurn.Clear();
             state.selectedFiguresThisTurn.AddRange(selectedBefore);
-            await handRenderer.UnstageCard(card);
+            if (play.HasStruck)
+            {
+                // Its view has burst; the hand shows the card anew.
+                await play.Animation;
+                await handRenderer.RemoveCard(card, null, false);
+            }
+            else
+            {
+                await handRenderer.UnstageCard(card);
+            }
         }
         catch (Exception error) when (error is not OperationCanceledException || this.Exists())
         {
@@ -109,6 +118,8 @@ public sealed partial class GameController
     private sealed class CardPlay(GameController game, Card card)
     {
         private bool _paid;
+
+        public bool HasStruck => _paid;
 
         public Task Animation { get; private set; } = Task.CompletedTask;
 

@@ -102,7 +102,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(13, missing.Count);
         Assert.Contains(CardType.Promotion, missing);
         GameArguments.gameMode = GameArguments.Mode.Descent;
-        Assert.Equal(44, Offered(profile).Count);
+        Assert.Equal(Card.allCards.Count, Offered(profile).Count);
     }
 
     [Fact]

@@ -72,7 +72,8 @@ public sealed class CardsMeetTests
 
     [Theory]
     [InlineData(0)]
-    [InlineData(0.3)]
+    [InlineData(0.1)]
+    [InlineData(0.4)]
     public void ACardWhoseTargetVanishesComesBack(double after)
     {
         var card = Card.guardianAngel;
@@ -83,7 +84,11 @@ public sealed class CardsMeetTests
         table.Battle.Host.StepUntil(() => Engine.Clocks.Game.Seconds >= until);
         table.Battle.Run(table.Game.RemoveFigureCancellable(target, false, false, false));
         table.Battle.Run(play);
+        table.Battle.Host.StepUntil(() => false, limit: 2);
         Assert.Same(card, Assert.Single(table.State.hand));
+        // And it can be played again.
+        table.Play(card, "b2");
+        Assert.Contains("Bodyguard", table.Board()["b2"]);
         Assert.Empty(table.Battle.Errors);
     }
 
