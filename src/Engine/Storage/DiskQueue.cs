@@ -6,6 +6,7 @@ namespace Engine;
 /// </summary>
 public static class DiskQueue
 {
+    private static readonly Dictionary<string, int> Newest = [];
     private static Task _last = Task.CompletedTask;
 
     /// <summary>The task fails as the work does. Everything that the work needs is to be read from the game before.</summary>
@@ -21,6 +22,22 @@ public static class DiskQueue
         {
             return Task.FromException(error);
         }
+    }
+
+    /// <summary>Work that writes a whole file anew. What a newer one of the same file has overtaken while it waited is left out.</summary>
+    public static Task Run(string file, Action work)
+    {
+        if (Host.WaitsForFiles) return Run(work);
+        int number;
+        lock (Newest) number = Newest[file] = Newest.GetValueOrDefault(file) + 1;
+        return Run(() =>
+        {
+            lock (Newest)
+            {
+                if (Newest[file] != number) return;
+            }
+            work();
+        });
     }
 
     /// <summary>Waits until everything is on the disk, or has failed.</summary>

@@ -33,16 +33,19 @@ public static class Preferences
 
     public static void Remove(string key) => Values.Remove(key);
 
-    public static void Save() => SafeFile.Write(FilePath, JsonConvert.SerializeObject(Values, Formatting.Indented));
+    /// <summary>When the disk refuses them, they hold until the program ends.</summary>
+    public static void Save() => DataFolder.Try(() => SafeFile.Write(FilePath, JsonConvert.SerializeObject(Values, Formatting.Indented)));
 
     private static void Load()
     {
         _folder = DataFolder.Path;
         _values = [];
         if (!File.Exists(FilePath)) return;
+        var text = "";
+        if (!DataFolder.Try(() => text = File.ReadAllText(FilePath))) return;
         try
         {
-            _values = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(FilePath)) ?? [];
+            _values = JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? [];
         }
         catch (JsonException)
         {

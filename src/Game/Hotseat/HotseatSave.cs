@@ -46,10 +46,11 @@ public static class HotseatSave
             {
                 var run = new ProfileState(profile!);
                 if (run.descent == null) return null;
-                if (!string.IsNullOrEmpty(run.descent.battleSnapshot) && AscensionSave.Restore(run.descent.battleSnapshot).ascensionBattle == null) return null;
+                RunCheck.Run(run);
+                RunCheck.Battle(run);
                 return run;
             }
-            catch (Exception error) when (error is JsonException or ArgumentException)
+            catch (Exception error) when (error is JsonException or ArgumentException or InvalidDataException)
             {
                 Log.Warning($"The saved Pass and Play match cannot be continued: {error.Message}");
                 return null;
@@ -115,7 +116,7 @@ public static class HotseatSave
             round = profile.descent?.round ?? 0,
         };
         var (path, text) = (MatchPath, JsonConvert.SerializeObject(data));
-        DiskQueue.Run(() => Try("save", () => SafeFile.Write(path, text))).Forget();
+        DiskQueue.Run(path, () => Try("save", () => SafeFile.Write(path, text))).Forget();
     }
 
     /// <summary>Null when there is no match that can be offered.</summary>

@@ -33,7 +33,7 @@ public sealed class RunFile(string name, string title, Action<ProfileState> chec
     {
         try
         {
-            await DiskQueue.Run(() => SafeFile.Write(path, text, keepBackup: true));
+            await DiskQueue.Run(path, () => SafeFile.Write(path, text, keepBackup: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -42,26 +42,37 @@ public sealed class RunFile(string name, string title, Action<ProfileState> chec
         }
     }
 
-    /// <summary>The run as it was last saved, or else as it was before that. Null when there is none that can be played.</summary>
+    /// <summary>
+    /// The run as it was last saved, or else as it was before that. When only its battle is lost in both, the battle begins anew. Null
+    /// when there is no run that can be played.
+    /// </summary>
     public ProfileState? Load()
     {
         DiskQueue.Settle();
-        return TryRead(Path) ?? TryRead(BackupPath);
+        ProfileState? withoutBattle = null;
+        if ((TryRead(Path, ref withoutBattle) ?? TryRead(BackupPath, ref withoutBattle)) is { } run) return run;
+        if (withoutBattle != null) Write(withoutBattle);
+        return withoutBattle;
     }
 
-    private ProfileState? TryRead(string path)
+    private ProfileState? TryRead(string path, ref ProfileState? withoutBattle)
     {
         if (!File.Exists(path)) return null;
+        ProfileState? run = null;
         try
         {
             var profile = ProfileSaver.Read(path);
             check(profile);
+            RunCheck.Run(profile);
+            run = profile;
+            RunCheck.Battle(profile);
             return profile;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidDataException or ArgumentException)
         {
             Log.Warning($"Could not read {title} run: {error.Message}");
             SafeFile.SetAside(path);
+            if (run != null && withoutBattle == null) RunCheck.DropBattle(withoutBattle = run);
             return null;
         }
     }

@@ -36,7 +36,7 @@ public static class SaveBackupManager
             }
             var name = string.Format(CultureInfo.InvariantCulture, "profile_state_slot_{0}_{1:yyyyMMdd_HHmmss}.json", slotIndex, DateTime.Now);
             var path = Path.Combine(folder, name);
-            File.Copy(currentSaveFilePath, path, overwrite: true);
+            MakingRoom(() => Copy(currentSaveFilePath, path));
             Log.Message($"Created backup: {name}");
             UpdateBackupMetadata(slotIndex, name, new FileInfo(path).Length);
             return true;
@@ -45,6 +45,37 @@ public static class SaveBackupManager
         {
             Log.Error($"Failed to create backup for slot {slotIndex}: {error.Message}");
             return false;
+        }
+    }
+
+    private static void Copy(string from, string to)
+    {
+        try
+        {
+            File.Copy(from, to, overwrite: true);
+        }
+        catch (IOException)
+        {
+            SafeFile.Remove(to);
+            throw;
+        }
+    }
+
+    /// <summary>Writes a file. When the disk is full, the oldest backups go, one after the other: the player's campaign comes first.</summary>
+    internal static void MakingRoom(Action write)
+    {
+        while (true)
+        {
+            try
+            {
+                write();
+                return;
+            }
+            catch (IOException error) when (SafeFile.LacksRoom(error) && Files() is [var oldest, ..])
+            {
+                Log.Warning($"The disk is full; the old backup {oldest.Name} makes room.");
+                oldest.Delete();
+            }
         }
     }
 
@@ -87,17 +118,28 @@ public static class SaveBackupManager
         if (_known is var (path, time, known) && path == MetadataPath && time == File.GetLastWriteTimeUtc(path)) return known;
         try
         {
-            return JsonConvert.DeserializeObject<BackupMetadata>(File.ReadAllText(MetadataPath)) is { backups: not null } metadata ? metadata : IndexOf(Files());
+            if (JsonConvert.DeserializeObject<BackupMetadata>(File.ReadAllText(MetadataPath)) is not { backups: not null } metadata) return IndexOf(Files(indexed: false));
+            metadata.backups.RemoveAll(entry => string.IsNullOrEmpty(entry?.fileName) || entry.fileName != Path.GetFileName(entry.fileName));
+            return metadata;
         }
         catch (Exception error)
         {
             Log.Warning($"Failed to load backup metadata: {error.Message}");
-            return IndexOf(Files());
+            return IndexOf(Files(indexed: false));
         }
     }
 
-    private static List<FileInfo> Files() =>
-        Directory.Exists(GetBackupFolderPath()) ? [.. new DirectoryInfo(GetBackupFolderPath()).GetFiles(BackupFiles).OrderBy(file => file.CreationTime)] : [];
+    /// <summary>Oldest first. The index knows in which order they were made, whatever the clock said then.</summary>
+    private static List<FileInfo> Files(bool indexed = true)
+    {
+        if (!Directory.Exists(GetBackupFolderPath())) return [];
+        var files = new DirectoryInfo(GetBackupFolderPath()).GetFiles(BackupFiles).OrderBy(file => file.CreationTime);
+        if (!indexed) return [.. files];
+        var places = new Dictionary<string, int>();
+        foreach (var entry in LoadBackupMetadata().backups) places[entry.fileName] = places.Count;
+        // What the index has missed was made last, when a full disk took the copy but not the index.
+        return [.. files.OrderBy(file => places.GetValueOrDefault(file.Name, int.MaxValue))];
+    }
 
     /// <summary>Whether anything had to go.</summary>
     public static bool CleanupOldBackups()
@@ -150,7 +192,7 @@ public static class SaveBackupManager
     [
         .. LoadBackupMetadata().backups
             .Where(entry => (slotIndex < 0 || entry.slotIndex == slotIndex) && File.Exists(Path.Combine(GetBackupFolderPath(), entry.fileName)))
-            .OrderByDescending(entry => entry.timestamp),
+            .Reverse(),
     ];
 
     public static BackupInfo GetBackupInfo()

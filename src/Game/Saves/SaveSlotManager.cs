@@ -33,7 +33,7 @@ public static class SaveSlotManager
     public static bool HasSaveFile(int slotIndex)
     {
         DiskQueue.Settle();
-        return File.Exists(GetSlotFilePath(slotIndex));
+        return File.Exists(GetSlotFilePath(slotIndex)) || ProfileSaver.HoldsUnsaved(GetSlotFilePath(slotIndex));
     }
 
     public static List<int> GetSlotsWithSaves() => [.. Enumerable.Range(0, SlotCount).Where(HasSaveFile)];
@@ -56,7 +56,7 @@ public static class SaveSlotManager
         // Loading may first have to bring the file back from a backup.
         info.state = ProfileSaver.TryLoad(slotIndex);
         info.exists = HasSaveFile(slotIndex);
-        if (info.exists) info.lastModified = File.GetLastWriteTime(GetSlotFilePath(slotIndex));
+        if (info.exists) info.lastModified = File.Exists(GetSlotFilePath(slotIndex)) ? File.GetLastWriteTime(GetSlotFilePath(slotIndex)) : DateTime.Now;
         return info;
     }
 
@@ -100,6 +100,7 @@ public static class SaveSlotManager
         }
         try
         {
+            ProfileSaver.Forget(GetSlotFilePath(slotIndex));
             // A leftover temporary file would otherwise bring the profile back.
             File.Delete(GetSlotFilePath(slotIndex) + SafeFile.TemporaryEnding);
             File.Delete(GetSlotFilePath(slotIndex));

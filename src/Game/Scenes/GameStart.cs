@@ -21,6 +21,7 @@ public static class GameStart
         services.Add<FocusManager>();
         services.Add<VirtualCursorManager>();
         services.Add<Toasts>();
+        if (!DataFolder.TakesFiles()) Logging.ShowToast?.Invoke(Localization.GetString("error_nothing_kept"), 8, "error");
         Display.SetPointer(Resources.Texture("UI/Cursor").Source?.Enlarge(Math.Max(1, (int)Graphics.PixelScale)));
     }
 

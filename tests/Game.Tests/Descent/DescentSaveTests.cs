@@ -76,4 +76,25 @@ public sealed class DescentSaveTests : IDisposable
         File.WriteAllText(DescentSave.RunPath, Run(3, 38, DescentPhase.Battle));
         Assert.Null(DescentSave.Load());
     }
+
+    [Theory]
+    [InlineData("{\"ascensionBattle\":{}}", "{\"s0\":1,\"s1\":2x,\"s2\":3,\"s3\":4}")]
+    [InlineData("{ broken", null)]
+    [InlineData("{\"ascensionBattle\":null}", null)]
+    [InlineData("{\"ascensionBattle\":{},\"figures\":null}", null)]
+    [InlineData("{\"ascensionBattle\":{},\"hand\":[null]}", null)]
+    public void A_damaged_battle_comes_back_from_the_save_before_it(string battle, string? dice)
+    {
+        var profile = DescentSave.NewRun();
+        (profile.descent!.battleSnapshot, profile.descent.randomState) = ("{\"ascensionBattle\":{}}", "{\"s0\":1,\"s1\":2,\"s2\":3,\"s3\":4}");
+        DescentSave.Write(profile);
+        (profile.storedMana, profile.descent.battleSnapshot, profile.descent.randomState) = (99, battle, dice);
+        DescentSave.Write(profile);
+        Assert.Equal((10, false), (DescentSave.Load()!.storedMana, DescentSave.Load()!.descent!.battleSnapshot == null));
+
+        // Without a whole one the run goes on, and its battle begins anew.
+        DescentSave.Clear();
+        DescentSave.Write(profile);
+        Assert.Equal((99, null), (DescentSave.Load()!.storedMana, DescentSave.Load()!.descent!.battleSnapshot));
+    }
 }

@@ -87,18 +87,70 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(0, ProfileSaver.LoadProfileState(2).storedMana);
     }
 
+    /// <summary>What the player was told meanwhile.</summary>
+    private static string Told(Action action)
+    {
+        var told = new List<string>();
+        Logging.ShowToast = (text, _, _) => told.Add(text);
+        try { action(); }
+        finally { Logging.ShowToast = null; }
+        return string.Join('\n', told);
+    }
+
+    private static string Text(string key, string file) => string.Format(Localization.GetString(key), Path.GetFileName(file));
+
     [Fact]
-    public void AFailedSaveTellsThePlayerAndLeavesTheOldFile()
+    public void WhereNoNewFileCanBeMadeTheSlotIsWrittenOver()
     {
         ProfileSaver.SaveProfileState(Profile(5), 0);
-        // A folder where the temporary file should go stops every way of writing.
         Directory.CreateDirectory(SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
-        var told = "";
-        Logging.ShowToast = (text, _, _) => told = text;
-        try { Assert.False(ProfileSaver.SaveProfileState(Profile(6), 0)); }
-        finally { Logging.ShowToast = null; }
-        Assert.Equal(Localization.GetString("error_save_failed"), told);
-        Assert.Equal(5, ProfileSaver.LoadProfileState(0).storedMana);
+        Assert.True(ProfileSaver.SaveProfileState(Profile(6), 0));
+        Assert.Equal(6, ProfileSaver.LoadProfileState(0).storedMana);
+        Assert.Contains("\"storedMana\": 5", File.ReadAllText(Path.Combine(SaveBackupManager.GetBackupFolderPath(), Assert.Single(SaveBackupManager.ListAvailableBackups(0)).fileName)));
+    }
+
+    [Fact]
+    public void WhatNoDiskTakesHoldsUntilTheGameIsClosed()
+    {
+        File.WriteAllText(SaveSlotManager.Folder, "A file stands where the folder should be.");
+        var choice = new ProfileState { difficulty = Difficulty.Nobility };
+        Assert.Equal(Localization.GetString("error_save_failed"), Told(() => Assert.False(ProfileSaver.SaveProfileState(choice, 0))));
+        Assert.Equal((true, Difficulty.Nobility), (SaveSlotManager.HasSaveFile(0), ProfileSaver.LoadProfileState(0).difficulty));
+        Preferences.Set("language", "de");
+        DataFolder.Path = Path.Combine(SaveSlotManager.Folder, "nowhere");
+        Preferences.Set("language", "es");
+        Preferences.Save();
+        Assert.Equal("es", Preferences.Text("language"));
+        DataFolder.Path = _folder;
+    }
+
+    [Theory]
+    [InlineData("General", "General")]
+    [InlineData("Floor 999", "Intro")]
+    [InlineData(null, "Intro")]
+    public void AnUnknownRoundGoesOnAtTheFurthestKnownOneAndKeepsTheOldFile(string? furthest, string round)
+    {
+        var profile = Profile(4);
+        (profile.currentRoundId, profile.maxAchievedRoundId) = ("Floor 812", furthest);
+        ProfileSaver.SaveProfileState(profile, 0);
+        var told = Told(() => Assert.Equal((round, 4), (ProfileSaver.LoadProfileState(0).currentRoundId, ProfileSaver.LoadProfileState(0).storedMana)));
+        var old = Assert.Single(Directory.GetFiles(SaveSlotManager.Folder, "*.before-*"));
+        Assert.Contains("Floor 812", File.ReadAllText(old));
+        Assert.Equal(Text("save_round_unknown", old), told);
+    }
+
+    [Fact]
+    public void ABackupIsNewerThanAnotherByItsPlaceAndNotByTheClock()
+    {
+        ProfileSaver.SaveProfileState(Profile(9), 0);
+        AddBackup(0, "20990101_000000", """{"storedMana":1}""");
+        AddBackup(0, "20260101_000000", """{"storedMana":2}""");
+        var index = Path.Combine(SaveBackupManager.GetBackupFolderPath(), "backup_metadata.json");
+        File.WriteAllText(index, File.ReadAllText(index).Replace("\"backups\": [", "\"backups\": [ null, { \"fileName\": null }, "));
+        File.SetLastWriteTimeUtc(index, DateTime.UtcNow.AddHours(1));
+        File.WriteAllText(SaveSlotManager.GetSlotFilePath(0), "{ broken");
+        var told = Told(() => Assert.Equal(2, ProfileSaver.LoadProfileState(0).storedMana));
+        Assert.Equal(Text("save_restored", Assert.Single(Directory.GetFiles(SaveSlotManager.Folder, "*.unreadable-*"))), told);
     }
 
     [Fact]
@@ -106,7 +158,7 @@ public sealed class SaveTests : IDisposable
     {
         using var host = new Host(new HostOptions { Data = _folder });
         Host.WaitsForFiles = false;
-        Directory.CreateDirectory(SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
+        File.WriteAllText(SaveSlotManager.Folder, "A file stands where the folder should be.");
         var told = "";
         Logging.ShowToast = (text, _, _) => told = text;
         try
