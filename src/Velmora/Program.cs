@@ -32,7 +32,11 @@ internal static class Program
         }
         try
         {
-            using var host = new Host(OptionsOf(args));
+            var options = OptionsOf(args);
+            using var claim = KeepsSaves(args) ? FolderClaim.Take(options.Data ?? DataFolder.Usual) : null;
+            if (claim == null && KeepsSaves(args)) return CallOther(options.Data ?? DataFolder.Usual);
+            using var host = new Host(options);
+            claim?.Answer(Display.Raise).Forget();
             var sized = args.Contains("--size");
             if (MobilePlatform.Preview && !sized) TakePhoneShape();
             GameStart.Begin(keepsWindow: sized || MobilePlatform.Preview);
@@ -52,6 +56,19 @@ internal static class Program
             Window.Tell("Velmora cannot start", error.Message);
             return 1;
         }
+    }
+
+    /// <summary>A single battle and a measurement save nothing, so they may run beside a game.</summary>
+    private static bool KeepsSaves(string[] args) => !args.Contains("--round") && !args.Contains("--first-frame");
+
+    /// <summary>A second start shows the game that is running, or says why it ends.</summary>
+    private static int CallOther(string folder)
+    {
+        if (FolderClaim.CallHolder(folder)) return 0;
+        var message = $"Another Velmora is using the folder {folder}. Close it first, or start this one with --data and another folder.";
+        Console.Error.WriteLine(message);
+        Window.Tell("Velmora is already running", message);
+        return 1;
     }
 
     private static string FirstScene(string[] args)

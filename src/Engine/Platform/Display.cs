@@ -52,6 +52,8 @@ public static unsafe class Display
         }
     }
 
+    public static void Raise() => Window?.Raise();
+
     public static void Resize(int width, int height)
     {
         if (Window is { } window) window.Resize(width, height);

@@ -131,6 +131,13 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>Brings the window before all others, also out of the task bar.</summary>
+    public void Raise()
+    {
+        if (IsMinimized) SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     /// <summary>A message box, for when the game's own interface cannot be shown.</summary>
     public static void Tell(string title, string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
 

@@ -66,4 +66,22 @@ public sealed class StorageTests : IDisposable
         bitmap.Save(path);
         Assert.Equal(bitmap.Pixels, Bitmap.Load(path).Pixels);
     }
+
+    [Fact]
+    public async Task OneGameHoldsAFolderAndHearsOfTheNext()
+    {
+        var called = new TaskCompletionSource();
+        using (var first = FolderClaim.Take(_folder)!)
+        {
+            var answers = first.Answer(called.SetResult);
+            Assert.Null(FolderClaim.Take(_folder));
+            Assert.True(await Task.Run(() => FolderClaim.CallHolder(_folder)));
+            await called.Task.WaitAsync(TimeSpan.FromSeconds(10));
+        }
+        using var second = FolderClaim.Take(_folder);
+        Assert.NotNull(second);
+        File.WriteAllText(Path.Combine(_folder, "file"), "");
+        using var nowhere = FolderClaim.Take(Path.Combine(_folder, "file"));
+        Assert.NotNull(nowhere);
+    }
 }
