@@ -133,7 +133,7 @@ public sealed class CampaignWanderer(string folder, int seed)
 
     private void Act(GameController game)
     {
-        if (StoryController.isDialogueActive && _dice.Float() < 0.05f) InputSimulator.Press("Skip Dialogue");
+        if (StoryController.isDialogueActive && _dice.Float() < 0.02f) InputSimulator.Press("Skip Dialogue");
         if (Scenes.Find<PopupDialogue>() is { } question) question.YesClicked();
         if (game.celebrationPopup is { IsVisible: true } popup) popup.Hide(false).Forget();
         if (_dice.Float() > 0.1f) return;

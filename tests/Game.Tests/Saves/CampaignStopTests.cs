@@ -1,0 +1,76 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests.Saves;
+
+/// <summary>A player who stops between two battles, in whatever way, finds everything as it was.</summary>
+public sealed class CampaignStopTests
+{
+    /// <summary>The short form of <c>./dev campaign-stops</c>.</summary>
+    [Fact]
+    public void NothingIsLostOrDoubledWhereverTheCampaignIsLeft()
+    {
+        var (before, logs) = (DataFolder.Path, Log.ToConsole);
+        var folder = Directory.CreateTempSubdirectory("velmora-stops").FullName;
+        Log.ToConsole = false;
+        try
+        {
+            var wanderer = new CampaignWanderer(folder, seed: 3);
+            wanderer.Run(stops: 25, every: 3);
+            Assert.Empty(wanderer.Faults);
+            Assert.Contains(nameof(CampaignPlace.Shop), wanderer.Stops.Keys);
+        }
+        finally
+        {
+            (DataFolder.Path, Log.ToConsole) = (before, logs);
+            Interactions.ReleaseAll();
+            InputSimulator.Clear();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void AnOpenShopKeepsItsGoodsItsEmptyStandsAndThePriceOfNewOnes()
+    {
+        var profile = new ProfileState { storedMana = 90, currentRoundId = "Floor 103", purchasedItems = ["e2_pawn"], stop = new CampaignStop { place = CampaignPlace.Shop } };
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
+        try
+        {
+            var session = ShopSessions.Cards(profile, new PowerupManager(), allowDuplicates: true);
+            session.GetAvailableItems();
+            session.WithdrawMoney(1);
+            var goods = session.GetAvailableItems();
+            session.OnPurchase(goods[1]);
+            session.WithdrawMoney(goods[1].price);
+
+            var later = new ProfileState(profile.ToJson());
+            var again = ShopSessions.Cards(later, new PowerupManager(), allowDuplicates: true);
+            Assert.Equal(goods.Select(item => (item.id, item.price)), again.GetAvailableItems().Select(item => (item.id, item.price)));
+            Assert.Equal([false, true, false], again.GetAvailableItems().Select(again.IsSold));
+            Assert.Equal((89 - goods[1].price, 1, 1), (later.storedMana, later.deck.Count, later.stop!.shopRerolls));
+            Assert.DoesNotContain("\"stop\"", new ProfileState().ToJson());
+        }
+        finally
+        {
+            ProfileStateProviderFactory.stateProviderOverride = null;
+        }
+    }
+
+    [Fact]
+    public void TheScrollOfEscapeLeavesAnEmptyAltar()
+    {
+        var profile = new ProfileState { stop = new CampaignStop { place = CampaignPlace.Shop } };
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
+        try
+        {
+            var scroll = new EscapeScrollShopSession(profile);
+            scroll.OnPurchase(scroll.GetAvailableItems()[0]);
+            Assert.True(profile.readyToLeave);
+            Assert.Empty(ShopSessions.Shrine(profile, new PowerupManager()).GetAvailableItems());
+        }
+        finally
+        {
+            ProfileStateProviderFactory.stateProviderOverride = null;
+        }
+    }
+}
