@@ -5,7 +5,12 @@ namespace Game;
 /// <summary>Where touch play and narrow windows reach into the match.</summary>
 public sealed partial class GameController : IPhoneLayout
 {
-    void IPhoneLayout.LayOut(MobileViewport viewport) => MobileSceneLayout.LayOutBattle(this, viewport);
+    void IPhoneLayout.LayOut(MobileViewport viewport)
+    {
+        if (MobilePlatform.Active) Node.GetOrAdd<MobileBoardTouch>();
+        MobileSceneLayout.LayOutBattle(this, viewport);
+    }
+
     void IPhoneLayout.LayOutWide() => MobileSceneLayout.LayOutWideBattle(this);
 
     private bool UsesTouchTargeting => false;
