@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Mobile;
+using Game.UI;
 
 namespace Workbench;
 
@@ -34,8 +35,21 @@ internal static class PhoneFaults
             var size = place.Size / MobileViewport.Current.PixelsPerPoint;
             if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new PhoneFault(FormattableString.Invariant($"{Short(control.Node)} is {size.X:0}×{size.Y:0} points"), place));
         }
+        if (node.Get<Button3D>() is { IsRunning: true }) CheckWorldButton(node, faults);
         if (node.Get<Label>() is { IsRunning: true, Color.A: > 0.05f, Text.Length: > 0 } label) CheckText(label, faults, scrolls);
         foreach (var child in node.Children) Search(child, faults, scrolls);
+    }
+
+    /// <summary>Those that lie on the table.</summary>
+    private static void CheckWorldButton(Node node, List<PhoneFault> faults)
+    {
+        if (node.Get<BoxArea>() is not { IsRunning: true } box || Camera.Main is not { } camera) return;
+        var half = box.Size * node.Scale / 2;
+        var (a, b) = (camera.WorldToScreen(node.Position2 - half), camera.WorldToScreen(node.Position2 + half));
+        var place = Area.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+        var size = place.Size / MobileViewport.Current.PixelsPerPoint;
+        if (IsOutside(place)) faults.Add(new PhoneFault($"{Short(node)} lies outside the window", place));
+        else if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new PhoneFault(FormattableString.Invariant($"{Short(node)} is {size.X:0}×{size.Y:0} points"), place));
     }
 
     private static void CheckText(Label label, List<PhoneFault> faults, bool scrolls)
