@@ -122,7 +122,7 @@ public sealed partial class GameController
             state.PassTurn();
             await EndTurnOfFigures(state);
             Lifetime.ThrowIfCancellationRequested();
-            onTurnEnd?.Invoke(state);
+            _battle.turnEnd?.Invoke(state);
             await AscensionTurnEndEffects();
             if (state.isWhiteTurn) OnPlayerTurnStart(firstTurn: false, continuation: false);
         }

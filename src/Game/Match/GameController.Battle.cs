@@ -5,6 +5,27 @@ namespace Game;
 /// <summary>One battle from its empty board to its result.</summary>
 public sealed partial class GameController
 {
+    /// <summary>
+    /// What belongs to one battle beside its <see cref="GameState"/>. Each concern declares its own part in its own file. The next battle
+    /// begins with a new object, so nothing has to be emptied by hand.
+    /// </summary>
+    private sealed partial class Battle
+    {
+        /// <summary>What stands on the table and leaves it with the battle.</summary>
+        public readonly List<Node> nodes = [];
+
+        public void Clear()
+        {
+            foreach (var node in nodes) node.Destroy();
+            foreach (var marker in exits)
+            {
+                if (marker.Exists()) marker.Hide().Forget();
+            }
+        }
+    }
+
+    private Battle _battle = new();
+
     public async Task<GameResult?> RunGameCancellable(float difficulty, bool presentsEnabled)
     {
         if (!this.Exists()) return null;
@@ -164,14 +185,10 @@ public sealed partial class GameController
         _activeCard = null;
         _draggedFigure = null;
         RemoveAllFigures();
-        _scheduledTasks.Clear();
+        _battle.Clear();
+        _battle = new Battle();
         handRenderer.Clear(false);
-        foreach (var (_, node) in _displayables) node.Destroy();
-        _displayables.Clear();
-        _newFiguresToAnimate.Clear();
-        _stormWalls.Clear();
         _figureBehaviorManager.Clear();
-        _manaMultipliers.Clear();
         activeEffectsManager?.ClearAllEffects();
         characterInterjections?.Hide();
         _hoveredModeAgnosticFigure = null;
@@ -180,21 +197,6 @@ public sealed partial class GameController
         (_ai as IDisposable)?.Dispose();
         if (_dumbAi != _ai) (_dumbAi as IDisposable)?.Dispose();
         (_ai, _dumbAi) = (null, null);
-        foreach (var marker in _exitSquareVisuals)
-        {
-            if (marker.Exists()) marker.Hide().Forget();
-        }
-        _exitSquareVisuals.Clear();
-        foreach (var node in _cleanupOnGameEnd) node.Destroy();
-        _cleanupOnGameEnd.Clear();
-        _onFigureRemovedHooks.Clear();
-        ForgetBattleHooks();
-        onNewTurn = null;
-        onTurnEnd = null;
-        _megapiece?.Destroy();
-        _megapiece = null;
-        foreach (var marker in _mineMarkers.Values) marker.Destroy();
-        _mineMarkers.Clear();
     }
 
     public void RemoveAllFigures()

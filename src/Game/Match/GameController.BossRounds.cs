@@ -32,21 +32,21 @@ public sealed partial class GameController
 
     public async Task SendMegapieceAway()
     {
-        var megapiece = _megapiece;
+        var megapiece = _battle.megapiece;
         if (!megapiece.Exists()) return;
         _megapieceAi!.OnGoAway(new MegapieceAi.Context { game = this });
         await Wait.Seconds(0.1, Lifetime);
-        if (!megapiece.Exists() || megapiece != _megapiece) return;
+        if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
         characterInterjections?.OnTreatLaunch();
         await megapiece.Get<MegapieceAnimator>()!.FetchDeparture(ThrowTarget);
     }
 
     public async Task BringBackMegapiece()
     {
-        var megapiece = _megapiece;
+        var megapiece = _battle.megapiece;
         if (!megapiece.Exists()) return;
         await _megapieceAi!.OnComeBack(new MegapieceAi.Context { game = this });
-        if (!megapiece.Exists() || megapiece != _megapiece) return;
+        if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
         await megapiece.Get<MegapieceAnimator>()!.FetchReturn(megapieceOriginalPosition, () => audioFx?.OnFigureBlocked());
     }
 }

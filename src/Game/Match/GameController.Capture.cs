@@ -22,28 +22,26 @@ public sealed partial class GameController
 
     public delegate Task OnFigureRemoved(Figure figure);
 
-    private readonly List<OnPreFigureEaten> _onPrefigureEatenHooks = [];
-    private readonly List<OnPreFigureEaten> _permanentPrefigureEatenHooks = [];
-    private readonly List<OnFigureRemoved> _onFigureRemovedHooks = [];
-
-    public void AddOnPreFigureEatenHook(OnPreFigureEaten hook) => _onPrefigureEatenHooks.Add(hook);
-
-    public void RemoveOnPreFigureEatenHook(OnPreFigureEaten hook) => _onPrefigureEatenHooks.Remove(hook);
-
-    public void AddOnFigureRemovedHook(OnFigureRemoved hook) => _onFigureRemovedHooks.Add(hook);
-
-    public void RemoveOnFigureRemovedHook(OnFigureRemoved hook) => _onFigureRemovedHooks.Remove(hook);
-
-    /// <summary>What cards have registered ends with their battle; the armour and the queen's rescue serve every one.</summary>
-    private void ForgetBattleHooks()
+    private sealed partial class Battle
     {
-        _onPrefigureEatenHooks.RemoveAll(hook => !_permanentPrefigureEatenHooks.Contains(hook));
-        _onPostCardPlayedHooks.Clear();
+        public readonly List<OnPreFigureEaten> preFigureEatenHooks = [];
+        public readonly List<OnFigureRemoved> figureRemovedHooks = [];
     }
+
+    /// <summary>The armour and the queen's rescue serve every battle, and come first.</summary>
+    private readonly List<OnPreFigureEaten> _permanentPrefigureEatenHooks = [];
+
+    public void AddOnPreFigureEatenHook(OnPreFigureEaten hook) => _battle.preFigureEatenHooks.Add(hook);
+
+    public void RemoveOnPreFigureEatenHook(OnPreFigureEaten hook) => _battle.preFigureEatenHooks.Remove(hook);
+
+    public void AddOnFigureRemovedHook(OnFigureRemoved hook) => _battle.figureRemovedHooks.Add(hook);
+
+    public void RemoveOnFigureRemovedHook(OnFigureRemoved hook) => _battle.figureRemovedHooks.Remove(hook);
 
     public async Task<bool> RunOnPreFigureEatenHooks(Figure attacker, Figure target, AttackStyle attackStyle)
     {
-        foreach (var hook in _onPrefigureEatenHooks.ToList())
+        foreach (var hook in _permanentPrefigureEatenHooks.Concat(_battle.preFigureEatenHooks).ToList())
         {
             try
             {

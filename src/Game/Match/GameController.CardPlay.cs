@@ -8,7 +8,11 @@ public sealed partial class GameController
     /// <summary>Runs after a card was played; false ends its registration.</summary>
     public delegate Task<bool> OnPostCardPlayed(Card card, object? target);
 
-    private readonly List<OnPostCardPlayed> _onPostCardPlayedHooks = [];
+    private sealed partial class Battle
+    {
+        public readonly List<OnPostCardPlayed> postCardPlayedHooks = [];
+    }
+
     private Card? _activeCard;
     private bool _cancelCardSelectionRequested;
 
@@ -172,18 +176,18 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    public void AddOnPostCardPlayedHook(OnPostCardPlayed hook) => _onPostCardPlayedHooks.Add(hook);
+    public void AddOnPostCardPlayedHook(OnPostCardPlayed hook) => _battle.postCardPlayedHooks.Add(hook);
 
     public async Task RunPostCardPlayedHooksCancellable(Card card)
     {
         await AscensionPostCardEffects(card);
         var finished = new List<OnPostCardPlayed>();
-        foreach (var hook in _onPostCardPlayedHooks.ToList())
+        foreach (var hook in _battle.postCardPlayedHooks.ToList())
         {
             Lifetime.ThrowIfCancellationRequested();
             if (!await hook(card, null)) finished.Add(hook);
         }
-        foreach (var hook in finished) _onPostCardPlayedHooks.Remove(hook);
+        foreach (var hook in finished) _battle.postCardPlayedHooks.Remove(hook);
     }
 
     public bool CanCancelCard => _activeCard != null && !_cancelCardSelectionRequested && _mode != Mode.Normal;

@@ -8,15 +8,9 @@ public sealed partial class GameController
 {
     public bool QueenCanRescue => BattleRules.QueenRescues;
 
-    public void RegisterArmorHook() => AddPermanentHook(DeflectByArmor);
+    public void RegisterArmorHook() => _permanentPrefigureEatenHooks.Add(DeflectByArmor);
 
-    public void RegisterSilverQueenProtectionHook() => AddPermanentHook(RescueByQueen);
-
-    private void AddPermanentHook(OnPreFigureEaten hook)
-    {
-        _permanentPrefigureEatenHooks.Add(hook);
-        AddOnPreFigureEatenHook(hook);
-    }
+    public void RegisterSilverQueenProtectionHook() => _permanentPrefigureEatenHooks.Add(RescueByQueen);
 
     private async Task<bool> DeflectByArmor(Figure attacker, Figure target, AttackStyle style)
     {

@@ -5,7 +5,10 @@ namespace Game;
 /// <summary>Cells through which the player's king escapes and wins.</summary>
 public sealed partial class GameController
 {
-    private readonly List<ExitRenderer> _exitSquareVisuals = [];
+    private sealed partial class Battle
+    {
+        public readonly List<ExitRenderer> exits = [];
+    }
 
     public void AddExitSquare(BoardPosition position)
     {

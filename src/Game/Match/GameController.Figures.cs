@@ -6,8 +6,11 @@ namespace Game;
 /// <summary>Who stands on the board: adding, removing, moving and finding figures outside an ordinary move.</summary>
 public sealed partial class GameController
 {
-    private readonly List<Figure> _newFiguresToAnimate = [];
-    private readonly List<(BoardPosition Position, Node Node)> _displayables = [];
+    private sealed partial class Battle
+    {
+        public readonly List<Figure> newFiguresToAnimate = [];
+        public readonly List<(BoardPosition Position, Node Node)> displayables = [];
+    }
 
     /// <summary>One removal commits at a time, so that the hooks and checks of two never mix.</summary>
     private bool _writeLock;
@@ -24,7 +27,7 @@ public sealed partial class GameController
     public void AddFigureInternal(Figure figure, bool animate)
     {
         _gameState?.figures.Add(figure);
-        if (animate) _newFiguresToAnimate.Add(figure);
+        if (animate) _battle.newFiguresToAnimate.Add(figure);
         if (figure.qualifiers.Contains(FigureQualifier.Waldo))
         {
             figure.hasWaldoEffect = true;
@@ -86,8 +89,8 @@ public sealed partial class GameController
             // Whoever fell in an earlier battle decides nothing in this one.
             if (!ReferenceEquals(state, _gameState)) return;
             await AscensionRemovalEffects(figure);
-            Logging.Lifecycle($"Executing onFigureRemoved hooks: {_onFigureRemovedHooks.Count}");
-            foreach (var hook in _onFigureRemovedHooks.ToList())
+            Logging.Lifecycle($"Executing onFigureRemoved hooks: {_battle.figureRemovedHooks.Count}");
+            foreach (var hook in _battle.figureRemovedHooks.ToList())
             {
                 try { await hook(figure); }
                 catch (Exception error) when (!EndsWithScene(error)) { LogFailure(error); }
@@ -181,6 +184,7 @@ public sealed partial class GameController
     public void AddObject(BoardPosition position, Component placed)
     {
         placed.Node.Position2 = boardRenderer.GetCellCenter(position);
-        _displayables.Add((position, placed.Node));
+        _battle.displayables.Add((position, placed.Node));
+        RegisterCleanupOnGameEnd(placed.Node);
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class GameController
 
     private GardenVfx? GardenAt(BoardPosition position)
     {
-        foreach (var (cell, node) in _displayables)
+        foreach (var (cell, node) in _battle.displayables)
         {
             if (cell == position && node.Exists() && node.Get<GardenVfx>() is { } garden) return garden;
         }

@@ -7,7 +7,10 @@ public sealed partial class GameController
 {
     public delegate float ManaMultiplierDelegate(Figure attacker, Figure victim);
 
-    private readonly List<ManaMultiplierDelegate> _manaMultipliers = [];
+    private sealed partial class Battle
+    {
+        public readonly List<ManaMultiplierDelegate> manaMultipliers = [];
+    }
 
     public void GrantMana(Figure? originator, int amount) => GrantMana(amount);
 
@@ -20,16 +23,16 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    public void AddManaMultiplier(ManaMultiplierDelegate multiplier) => _manaMultipliers.Add(multiplier);
+    public void AddManaMultiplier(ManaMultiplierDelegate multiplier) => _battle.manaMultipliers.Add(multiplier);
 
-    public void RemoveManaMultiplier(ManaMultiplierDelegate multiplier) => _manaMultipliers.Remove(multiplier);
+    public void RemoveManaMultiplier(ManaMultiplierDelegate multiplier) => _battle.manaMultipliers.Remove(multiplier);
 
     /// <summary>Credits the capture and returns the points that the attacker's view shall show.</summary>
     private int PayForCapture(Figure attacker, Figure victim)
     {
         var reward = FigureTypeUtils.GetPointReward(victim, attacker) + _powerupManager.GetTotalExtraManaOnFigureEaten(attacker, victim);
         var factor = attacker.qualifiers.Contains(FigureQualifier.Sage) ? 3f : 1f;
-        foreach (var multiplier in _manaMultipliers) factor *= multiplier(attacker, victim);
+        foreach (var multiplier in _battle.manaMultipliers) factor *= multiplier(attacker, victim);
         var points = (int)MathF.Round(factor * reward, MidpointRounding.ToEven);
         return BattleRules.Pay(attacker, points);
     }

@@ -6,21 +6,26 @@ namespace Game;
 /// <summary>Mines under cells, and figures linked to share their fate.</summary>
 public sealed partial class GameController
 {
-    private readonly Dictionary<BoardPosition, Node> _mineMarkers = [];
+    private sealed partial class Battle
+    {
+        public readonly Dictionary<BoardPosition, Node> mineMarkers = [];
+    }
 
     public void AddMine(BoardPosition position)
     {
         if (_gameState == null) return;
         _gameState.minePositions.Add(position);
-        if (_mineMarkers.Remove(position, out var old)) old.Destroy();
-        _mineMarkers[position] = HazardVfx.Create(this, boardRenderer.GetCellCenter(position), HazardKind.Mine).Node;
+        if (_battle.mineMarkers.Remove(position, out var old)) old.Destroy();
+        var marker = HazardVfx.Create(this, boardRenderer.GetCellCenter(position), HazardKind.Mine).Node;
+        _battle.mineMarkers[position] = marker;
+        RegisterCleanupOnGameEnd(marker);
     }
 
     public void RemoveMine(BoardPosition position)
     {
         if (_gameState == null) return;
         _gameState.minePositions.Remove(position);
-        if (_mineMarkers.Remove(position, out var marker)) marker.Destroy();
+        if (_battle.mineMarkers.Remove(position, out var marker)) marker.Destroy();
     }
 
     public bool HasMine(BoardPosition position) => _gameState?.minePositions.Contains(position) == true;
@@ -42,7 +47,7 @@ public sealed partial class GameController
     {
         if (!HasMine(position)) return;
         _gameState!.minePositions.Remove(position);
-        _mineMarkers.Remove(position, out var marker);
+        _battle.mineMarkers.Remove(position, out var marker);
         try
         {
             await Interactions.LockingUxAsync(() => BlowUp(boardRenderer.GetCellCenter(position), victim, marker));

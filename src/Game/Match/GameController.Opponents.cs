@@ -159,7 +159,7 @@ public sealed partial class GameController
         // It moves when White's turn has begun already: the player's hands are tied until it is done, and the hand is drawn before.
         await Interactions.LockingUxAsync("Megapiece", async () =>
         {
-            await Wait.Until(() => _turnPass.IsCompleted && _handDraw.IsCompleted, Lifetime);
+            await Wait.Until(() => _battle.turnPass.IsCompleted && _battle.handDraw.IsCompleted, Lifetime);
             if (BattleGoesOn) await _megapieceAi!.OnTurn(new MegapieceAi.Context { game = this });
         });
         CheckForMate();

@@ -8,7 +8,11 @@ public sealed partial class GameController
 {
     public static readonly Vector2 megapieceOriginalPosition = new(0, 1.98f);
 
-    private Node? _megapiece;
+    private sealed partial class Battle
+    {
+        public Node? megapiece;
+    }
+
     private readonly List<Figure> _withoutView = [];
     private readonly List<BoardRenderer.Spot> _shownSpots = [];
 
@@ -56,7 +60,7 @@ public sealed partial class GameController
             Logging.Info($"[GameController] Playing falling animation for dog treat at {figure.position}");
             PlayDogTreatFallingAnimation(view).Forget();
         }
-        else if (_newFiguresToAnimate.Remove(figure))
+        else if (_battle.newFiguresToAnimate.Remove(figure))
         {
             view.PlayAppearanceFx().Forget();
         }
@@ -105,23 +109,24 @@ public sealed partial class GameController
 
     private void RenderMegapiece()
     {
-        if (_gameState!.megapieceHealth < 0 || _megapiece.Exists()) return;
-        _megapiece = MegapieceAnimator.Create(Node, megapieceOriginalPosition);
+        if (_gameState!.megapieceHealth < 0 || _battle.megapiece.Exists()) return;
+        _battle.megapiece = MegapieceAnimator.Create(Node, megapieceOriginalPosition);
+        RegisterCleanupOnGameEnd(_battle.megapiece);
     }
 
     private void RenderExitSquares()
     {
         var exits = _gameState!.exitSquares;
-        if (exits.Count == _exitSquareVisuals.Count) return;
-        foreach (var marker in _exitSquareVisuals)
+        if (exits.Count == _battle.exits.Count) return;
+        foreach (var marker in _battle.exits)
         {
             if (marker.Exists()) marker.Hide().Forget();
         }
-        _exitSquareVisuals.Clear();
+        _battle.exits.Clear();
         foreach (var cell in exits)
         {
             var marker = ExitRenderer.Create(figureContainer, boardRenderer.GetCellCenter(cell));
-            _exitSquareVisuals.Add(marker);
+            _battle.exits.Add(marker);
             marker.Show().Forget();
         }
     }
@@ -152,7 +157,7 @@ public sealed partial class GameController
     {
         var node = new Node(name, figureContainer) { Position2 = boardRenderer.GetCellCenter(position) };
         node.Add(new SpriteDrawing { Sprite = sprite, Material = material, SortingLayer = SortingLayer.BoardIcons, Order = sortingOrder });
-        _displayables.Add((position, node));
+        _battle.displayables.Add((position, node));
     }
 
     /// <summary>Shows the cells that an enemy threatens, and the enemy's temper.</summary>

@@ -9,7 +9,11 @@ public sealed partial class GameController
     private const float ProgressPerLevel = 0.3f;
     private const float FullProgress = 1.2f;
 
-    private readonly HashSet<Figure> _stormWalls = new(ReferenceEqualityComparer.Instance);
+    private sealed partial class Battle
+    {
+        public readonly HashSet<Figure> stormWalls = new(ReferenceEqualityComparer.Instance);
+    }
+
     private int _fullTurnsSinceStart;
 
     private bool HasStorm => boardStorm.Exists() && _boardSetupConfig is { useStorm: true };
@@ -118,12 +122,12 @@ public sealed partial class GameController
     public void UpdateStormWallsAtProgress(float stormProgress)
     {
         if (!boardStorm.Exists() || _gameState == null) return;
-        foreach (var wall in _stormWalls)
+        foreach (var wall in _battle.stormWalls)
         {
             _gameState.figures.Remove(wall);
             if (_figureToRenderer.Remove(wall, out var view) && view.Exists()) view.Node.Destroy();
         }
-        _stormWalls.Clear();
+        _battle.stormWalls.Clear();
 
         for (var x = 0; x < 8; x++)
         {
@@ -136,7 +140,7 @@ public sealed partial class GameController
                 {
                     var wall = new Figure(FigureType.Wall, PlayerSide.None, cell) { edible = false, visible = false };
                     _gameState.figures.Add(wall);
-                    _stormWalls.Add(wall);
+                    _battle.stormWalls.Add(wall);
                 }
                 else if (figure.type != FigureType.Wall && !BattleRules.Spares(figure, false))
                 {

@@ -11,20 +11,32 @@ public sealed partial class GameController
     public delegate void OnGameStateChange(GameState gameState);
     public delegate void OnNewTurn();
 
-    private readonly List<ScheduledTask> _scheduledTasks = [];
+    private sealed partial class Battle
+    {
+        public readonly List<ScheduledTask> scheduledTasks = [];
+        public OnGameStateChange? turnEnd;
+        public OnNewTurn? newTurn;
+        public int passes;
 
-    private int _passes;
+        /// <summary>The pass and the hand's draw that were begun last; the megapiece waits for both.</summary>
+        public Task turnPass = Task.CompletedTask;
+        public Task handDraw = Task.CompletedTask;
+    }
 
-    /// <summary>The pass and the hand's draw that were begun last; the megapiece waits for both.</summary>
-    private Task _turnPass = Task.CompletedTask;
-    private Task _handDraw = Task.CompletedTask;
+    public event OnGameStateChange? onTurnEnd
+    {
+        add => _battle.turnEnd += value;
+        remove => _battle.turnEnd -= value;
+    }
 
-    // Handlers end with their battle.
-    public event OnGameStateChange? onTurnEnd;
-    public event OnNewTurn? onNewTurn;
+    public event OnNewTurn? onNewTurn
+    {
+        add => _battle.newTurn += value;
+        remove => _battle.newTurn -= value;
+    }
 
     /// <summary>Ends the current turn. Returns when the first wait begins; by then the side to move has changed.</summary>
-    public void PassTurn() => (_turnPass = PassTurnAsync()).Forget();
+    public void PassTurn() => (_battle.turnPass = PassTurnAsync()).Forget();
 
     private async Task PassTurnAsync()
     {
@@ -52,14 +64,14 @@ public sealed partial class GameController
         }
 
         state.PassTurn();
-        var pass = ++_passes;
+        var pass = ++_battle.passes;
         Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
         await EndTurnOfFigures(state);
         if (!StillIn(state)) return;
 
-        onTurnEnd?.Invoke(state);
+        _battle.turnEnd?.Invoke(state);
         // A card has passed the turn on; what follows is the later pass's business.
-        if (pass != _passes) return;
+        if (pass != _battle.passes) return;
         await AscensionTurnEndEffects();
         if (!StillIn(state)) return;
         if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
@@ -102,7 +114,7 @@ public sealed partial class GameController
         if (isNew)
         {
             state.ascensionBattle!.turn++;
-            onNewTurn?.Invoke();
+            _battle.newTurn?.Invoke();
         }
 
         var extra = _powerupManager.GetTotalExtraActionPointsPerTurn();
@@ -113,7 +125,7 @@ public sealed partial class GameController
         if (extra > 0) Logging.Info($"Granted {extra} extra action points from powerups");
         if (!firstTurn) Remarks?.OnNewTurn().Forget();
 
-        (_handDraw = BattleRules.DealHand()).Forget();
+        (_battle.handDraw = BattleRules.DealHand()).Forget();
         state.selectedFiguresThisTurn.Clear();
         tutorialController?.EvaluateTutorials(state);
     }
@@ -136,19 +148,19 @@ public sealed partial class GameController
     public void ScheduleInTurns(int inTurns, Action action)
     {
         Logging.Info($"Scheduling task in {inTurns} turns");
-        _scheduledTasks.Add(new ScheduledTask(_gameState!.fullMoveNumber + inTurns, action));
+        _battle.scheduledTasks.Add(new ScheduledTask(_gameState!.fullMoveNumber + inTurns, action));
     }
 
     public void ExecuteScheduledTasks()
     {
-        if (_scheduledTasks.Count == 0) return;
-        var due = _scheduledTasks.FindAll(task => _gameState!.fullMoveNumber >= task.atTurn);
+        if (_battle.scheduledTasks.Count == 0) return;
+        var due = _battle.scheduledTasks.FindAll(task => _gameState!.fullMoveNumber >= task.atTurn);
         if (due.Count == 0) return;
         Logging.Info($"Executing scheduled tasks: {string.Join(", ", due)}");
         foreach (var task in due)
         {
             // Taken off first, so that a failing one neither comes back nor holds up the others.
-            _scheduledTasks.Remove(task);
+            _battle.scheduledTasks.Remove(task);
             try { task.action(); }
             catch (Exception error) { Logging.Error(error); }
         }

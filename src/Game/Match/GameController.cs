@@ -58,7 +58,6 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     private readonly Dictionary<Figure, FigureRenderer> _figureToRenderer = new(ReferenceEqualityComparer.Instance);
     private readonly FigureBehaviorManager _figureBehaviorManager = new();
     private readonly PowerupManager _powerupManager = new();
-    private readonly List<Node> _cleanupOnGameEnd = [];
     private bool _roundWithoutKing;
 
     /// <summary>How the mode plays the battle on the table, or the last one.</summary>
@@ -125,5 +124,5 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     }
 
     /// <summary>Destroys an effect's node at the next clean-up, if it still stands by then.</summary>
-    public void RegisterCleanupOnGameEnd(Node node) => _cleanupOnGameEnd.Add(node);
+    public void RegisterCleanupOnGameEnd(Node node) => _battle.nodes.Add(node);
 }
