@@ -57,6 +57,27 @@ public sealed class AscensionRunTests : IDisposable
     }
 
     [Fact]
+    public void A_rank_is_won_with_its_twenty_fourth_battle()
+    {
+        using var host = Start(profile => profile.ascension!.round = 23);
+        RunState Run() => GameController.instance!.AscensionRun!;
+        void Win(int round) => Assert.True(host.StepUntil(() =>
+        {
+            Scenes.Find<MobileShopView>()?.Finish();
+            if (GameController.instance is not { } game || !game.IsRunningGame() || Run().round != round) return false;
+            game.GetGameState()!.ascensionBattle!.score = 100_000;
+            game.CheckForMate();
+            return true;
+        }, 60) && host.StepUntil(() => Run().phase != RunPhase.Battle, 60), $"Round {round} is not won.");
+
+        Win(23);
+        Assert.Equal((RunPhase.Shop, 24), (Run().phase, Run().round));
+        Win(24);
+        Assert.Equal((RunPhase.Finished, 1), (Run().phase, AscensionSave.Progress().completions[0]));
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
     public void A_battle_left_in_the_middle_goes_on_where_it_was()
     {
         string before;

@@ -149,6 +149,35 @@ public partial class DescentRunTests
     }
 
     [Fact]
+    public void A_run_is_won_with_its_thirty_seventh_battle()
+    {
+        using var run = new Start(RunAt(36, DescentPhase.Battle));
+        DescentState Descent() => GameController.instance!.GetCurrentProfileState().descent!;
+        void Win(int round)
+        {
+            Assert.True(run.Host.StepUntil(() =>
+            {
+                Scenes.Find<MobileShopView>()?.Finish();
+                Scenes.Find<DescentAltarView>()?.Finish();
+                return GameController.instance is { } game && game.IsRunningGame() && Descent().round == round;
+            }, limit: 60), $"Round {round} never comes.");
+            Assert.True(run.Host.StepUntil(() =>
+            {
+                GameController.instance!.GetGameState()!.figures.RemoveAll(figure => figure.side != PlayerSide.White);
+                GameController.instance.CheckForMate();
+                return Descent().phase != DescentPhase.Battle;
+            }, limit: 20), $"Round {round} is not won.");
+        }
+
+        Win(36);
+        Assert.Equal((DescentPhase.Cards, false), (Descent().phase, Descent().won));
+        Win(37);
+        Assert.Equal((DescentPhase.Finished, true), (Descent().phase, Descent().won));
+        run.Wait<DescentResultView>();
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
     public void An_unreadable_battle_begins_anew()
     {
         var profile = DescentSave.NewRun();

@@ -153,6 +153,28 @@ public class PassAndPlayTests
         Assert.Empty(visitor.Errors);
     }
 
+    [Fact]
+    public void The_fifth_room_ends_a_runaways_half()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Escape");
+        var match = HotseatMatch.Current!;
+        match.profile.descent!.round = 3;
+        foreach (var round in (int[])[4, 5])
+        {
+            visitor.Click("Leave shop");
+            visitor.WaitFor($"Room {round}", () => Game.LeaderToMove && match.profile.descent.round == round && !Interactions.uxLocked);
+            Assert.False(match.halves[0].finished);
+            State.figures.RemoveAll(figure => figure.side != PlayerSide.White);
+            Game.CheckForMate();
+            visitor.WaitFor("The way out", () => !Game.IsRunningGame());
+        }
+        visitor.WaitFor("The end of the half", () => match.halves[0].finished);
+        Assert.Equal(2, match.halves[0].roundsCleared);
+        Assert.Empty(visitor.Errors);
+    }
+
     private static void Resign(Visitor visitor)
     {
         Game.menu!.Show();
