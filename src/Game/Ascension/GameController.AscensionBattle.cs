@@ -5,21 +5,27 @@ namespace Game;
 /// <summary>An Ascension battle: it is won by a score before the turns run out, and lost with the army.</summary>
 public sealed partial class GameController
 {
-    /// <summary>Awards that a Standard Bearer has doubled: the next quiet moment asks whether one is still there.</summary>
-    private readonly List<ScoreEvent> _ascensionSupportAwards = [];
+    private sealed partial class Battle
+    {
+        /// <summary>Awards that a Standard Bearer has doubled: the next quiet moment asks whether one is still there.</summary>
+        public readonly List<ScoreEvent> supportAwards = [];
+
+        public string? lossReason;
+
+        /// <summary>What the capture under the dragged piece would score.</summary>
+        public int? previewPoints;
+    }
 
     /// <summary>Why the last battle was lost.</summary>
-    public string? ascensionLossReason;
+    public string? ascensionLossReason => _battle.lossReason;
 
     public RunState? AscensionRun => _profileState.ascension;
 
     internal void InitAscensionBattle()
     {
         if (AscensionRun is not { } run) return;
-        (_ascensionActionDepth, _ascensionPassing, _ascensionPreviewPoints, ascensionLossReason) = (0, false, null, null);
-        _ascensionSupportAwards.Clear();
-        _ascensionResumed = RestoreBattle(run.battleSnapshot, run.randomState);
-        if (!_ascensionResumed)
+        _battle.resumed = RestoreBattle(run.battleSnapshot, run.randomState);
+        if (!_battle.resumed)
         {
             Engine.Chance.Rules.Seed(unchecked(run.seed ^ run.round * 104729 ^ (int)run.tier * 7919));
             _gameState!.ascensionBattle = new BattleState { target = Rules.Target(run.round, run.tier), turnLimit = Rules.TurnLimit(run.tier) };
@@ -56,12 +62,12 @@ public sealed partial class GameController
     /// <summary>A bearer that has fallen in the same action takes its half of the points along.</summary>
     private void RevokeSupport(GameState state, BattleState battle)
     {
-        foreach (var award in _ascensionSupportAwards)
+        foreach (var award in _battle.supportAwards)
         {
             var stands = award.supporters.Exists(figure => state.figures.Contains(figure) && figure.side == PlayerSide.White
                 && !figure.qualifiers.Contains(FigureQualifier.Frozen) && Scoring.Adjacent(figure.position, award.end));
             if (!stands) battle.score -= award.points / 2;
         }
-        _ascensionSupportAwards.Clear();
+        _battle.supportAwards.Clear();
     }
 }

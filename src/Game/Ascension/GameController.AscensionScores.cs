@@ -7,9 +7,6 @@ public sealed partial class GameController
 {
     private AscensionHud? _ascensionHud;
 
-    /// <summary>What the capture under the dragged piece would score.</summary>
-    private int? _ascensionPreviewPoints;
-
     /// <summary>Before the victim is taken. Whoever attacks is seen, whatever the colours it wore.</summary>
     internal ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates)
     {
@@ -22,7 +19,7 @@ public sealed partial class GameController
     internal void AscensionAward(ScoreEvent? score)
     {
         if (score == null || AscensionRun is not { } run || Scoring.Award(run, _gameState!, score) <= 0) return;
-        if (score.supported) _ascensionSupportAwards.Add(score);
+        if (score.supported) _battle.supportAwards.Add(score);
         AscensionScorePopup.Show(this, score.points, boardRenderer.GetCellCenter(score.end));
     }
 
@@ -47,7 +44,7 @@ public sealed partial class GameController
     internal void PreviewAscensionCaptureAt(BoardPosition? position)
     {
         if (AscensionRun is not { } run) return;
-        _ascensionPreviewPoints = position is { } cell && _draggedFigure != null && GetFigure(cell) is { side: PlayerSide.Black } victim
+        _battle.previewPoints = position is { } cell && _draggedFigure != null && GetFigure(cell) is { side: PlayerSide.Black } victim
             ? victim.qualifiers.Contains(FigureQualifier.Armored) ? 0 : Scoring.Preview(run, _gameState!, _draggedFigure, victim, true).points
             : null;
         RenderAscensionHud();
@@ -56,6 +53,6 @@ public sealed partial class GameController
     internal void RenderAscensionHud()
     {
         if (_ascensionHud == null || AscensionRun is not { } run || _gameState?.ascensionBattle is not { } battle) return;
-        _ascensionHud.Render(run.tier, run.round, battle.score, battle.target, battle.turnLimit - battle.turn + 1, _ascensionPreviewPoints);
+        _ascensionHud.Render(run.tier, run.round, battle.score, battle.target, battle.turnLimit - battle.turn + 1, _battle.previewPoints);
     }
 }

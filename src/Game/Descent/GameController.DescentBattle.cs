@@ -10,24 +10,26 @@ namespace Game;
 /// </summary>
 public sealed partial class GameController
 {
-    /// <summary>Actions in progress: a move, a card, a turn that passes.</summary>
-    private int _ascensionActionDepth;
+    private sealed partial class Battle
+    {
+        /// <summary>Actions in progress: a move, a card, a turn that passes.</summary>
+        public int actions;
 
-    /// <summary>The battle was restored from a run's save.</summary>
-    private bool _ascensionResumed;
+        /// <summary>The battle was restored from a run's save.</summary>
+        public bool resumed;
 
-    private bool _ascensionPassing;
-    private bool _ascensionDrawing;
-    private bool _descentEnemyCannotMove;
+        public bool passing;
+        public bool drawing;
+        public bool enemyCannotMove;
+    }
 
-    private bool PersistentBattleIsBusy => _ascensionActionDepth > 0 || _ascensionDrawing || _activeFigureMutationOperations > 0;
+    private bool PersistentBattleIsBusy => _battle.actions > 0 || _battle.drawing || _activeFigureMutationOperations > 0;
 
     internal void InitDescentBattle()
     {
         if (_profileState.descent is not { } run) return;
-        (_ascensionActionDepth, _ascensionPassing, _ascensionDrawing, _descentEnemyCannotMove) = (0, false, false, false);
-        _ascensionResumed = RestoreBattle(run.battleSnapshot, run.randomState);
-        if (!_ascensionResumed)
+        _battle.resumed = RestoreBattle(run.battleSnapshot, run.randomState);
+        if (!_battle.resumed)
         {
             _gameState!.ascensionBattle = new BattleState();
             foreach (var card in _profileState.deck) card.ascensionCardId ??= Guid.NewGuid().ToString();
@@ -74,17 +76,17 @@ public sealed partial class GameController
 
     internal async Task DrawAscensionHandAndSave()
     {
-        _ascensionDrawing = true;
+        _battle.drawing = true;
         try { await DrawFullHand(); }
-        finally { _ascensionDrawing = false; }
+        finally { _battle.drawing = false; }
         CheckPersistentBattleEnd();
         SaveAscensionBoundary();
     }
 
     internal async Task PassAscensionTurn()
     {
-        if (_ascensionPassing || !BattleGoesOn) return;
-        _ascensionPassing = true;
+        if (_battle.passing || !BattleGoesOn) return;
+        _battle.passing = true;
         try
         {
             if (IsVersus) await Interactions.LockingUxAsync("Versus presents", ResolveVersusPresents);
@@ -92,7 +94,7 @@ public sealed partial class GameController
         }
         finally
         {
-            _ascensionPassing = false;
+            _battle.passing = false;
         }
         if (!BattleGoesOn) return;
         if (_gameState!.isWhiteTurn) SaveAscensionBoundary();
@@ -105,7 +107,7 @@ public sealed partial class GameController
         battle.pendingPassTurn = false;
         if (state.continueCurrentTurn)
         {
-            _versusSkipCorruptedOnce = IsVersus && !state.isWhiteTurn;
+            _battle.corruptedHasMoved = IsVersus && !state.isWhiteTurn;
             state.continueCurrentTurn = false;
             OnPlayerTurnStart(firstTurn: false, continuation: true);
             return;
@@ -116,7 +118,7 @@ public sealed partial class GameController
             return;
         }
 
-        _ascensionActionDepth++;
+        _battle.actions++;
         try
         {
             state.PassTurn();
@@ -136,7 +138,7 @@ public sealed partial class GameController
     /// <summary>Closes one action; the last one to close decides and saves.</summary>
     private void EndAscensionAction()
     {
-        _ascensionActionDepth = Math.Max(0, _ascensionActionDepth - 1);
+        _battle.actions = Math.Max(0, _battle.actions - 1);
         BattleRules.OnActionEnded();
     }
 
@@ -144,7 +146,7 @@ public sealed partial class GameController
     {
         CheckPersistentBattleEnd();
         BattleRules.Render();
-        if (_ascensionActionDepth == 0 && !_gameResult.HasSignal() && (IsVersus || _gameState!.isWhiteTurn)) SaveAscensionBoundary();
+        if (_battle.actions == 0 && !_gameResult.HasSignal() && (IsVersus || _gameState!.isWhiteTurn)) SaveAscensionBoundary();
     }
 
     /// <summary>Whether a verdict has fallen, or falls now.</summary>
@@ -156,7 +158,7 @@ public sealed partial class GameController
 
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         if (!state.figures.Exists(figure => figure is { side: PlayerSide.White, type: FigureType.King, eaten: false })) OnWhiteLost("Your king was lost");
-        else if (_descentEnemyCannotMove || !DescentEnemyRemains) OnWhiteVictory();
+        else if (_battle.enemyCannotMove || !DescentEnemyRemains) OnWhiteVictory();
         else if (battle.turn > DescentRules.TurnLimit) OnWhiteLost("Player turn allowance exhausted");
         // Whoever has just moved is judged only after the answer: until the turn has passed, the board is not theirs to move on.
         else if (state.isWhiteTurn && !battle.pendingPassTurn && !CanAct(PlayerSide.White)) OnWhiteLost("No legal move or playable card");
@@ -178,16 +180,16 @@ public sealed partial class GameController
     private bool CanAct(PlayerSide side) =>
         HasLegalMove(side) || _gameState!.hand.Exists(card => HasEnoughActionPoints(card) && card.handler!.Applicable(new CardHandler.Context { game = this }));
 
-    internal void NoteDescentEnemyCannotMove() => _descentEnemyCannotMove = true;
+    internal void NoteDescentEnemyCannotMove() => _battle.enemyCannotMove = true;
 
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
-    internal bool DescentEnemyFightsOn => PersistentBattleIsBusy || !_descentEnemyCannotMove && DescentEnemyRemains;
+    internal bool DescentEnemyFightsOn => PersistentBattleIsBusy || !_battle.enemyCannotMove && DescentEnemyRemains;
 
     public void SaveAscensionBoundary() => BattleRules.Save();
 
     internal void SaveRunBattle()
     {
-        if (PersistentBattleIsBusy || _ascensionPassing) return;
+        if (PersistentBattleIsBusy || _battle.passing) return;
         if (_runningGame && (_profileState.descent?.phase == DescentPhase.Battle || AscensionRun?.phase == RunPhase.Battle))
         {
             if (!_gameState!.isWhiteTurn || _gameResult.HasSignal()) return;

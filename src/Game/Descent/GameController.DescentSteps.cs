@@ -12,7 +12,7 @@ public sealed partial class GameController
     {
         _descentLift ??= DescentLiftView.Create(this);
         _descentLift.ShowHud(!IsVersus);
-        if (!_ascensionResumed && !IsVersus) _descentLift.PrepareArrival(run.round);
+        if (!_battle.resumed && !IsVersus) _descentLift.PrepareArrival(run.round);
     }
 
     /// <summary>Down to the floor of a new battle; whoever comes back to one is there already.</summary>

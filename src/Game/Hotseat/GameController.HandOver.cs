@@ -35,7 +35,7 @@ public sealed partial class GameController
         _hotseatClock?.Restart();
         (match.liveLeader, match.liveCommander) = (0, 0);
         // A second half begins as the first one ended, and turns when its hero is announced.
-        _boardSpin.SetImmediate(_ascensionResumed ? !_gameState!.isWhiteTurn : match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
+        _boardSpin.SetImmediate(_battle.resumed ? !_gameState!.isWhiteTurn : match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
         SetHandAway(false, immediate: true);
     }
 

@@ -5,28 +5,35 @@ namespace Game;
 /// <summary>A Versus from its first board to its file: what it adds to a battle, how it is stored, and how it goes on.</summary>
 public sealed partial class GameController
 {
-    private VersusState? _versus;
+    private sealed partial class Battle
+    {
+        public VersusState? versus;
+
+        /// <summary>Where a king fell for good.</summary>
+        public BoardPosition? fallenKing;
+
+        /// <summary>What happens once a full move is happening now; saved halfway, it would be lost.</summary>
+        public bool versusEventsRun;
+
+        /// <summary>The Corrupted side has moved already in this full move.</summary>
+        public bool corruptedHasMoved;
+    }
+
     private HotseatKingHearts? _kingHearts;
 
-    /// <summary>What happens once a full move is happening now; saved halfway, it would be lost.</summary>
-    private bool _versusEventsRun;
-
-    /// <summary>The Corrupted side has moved already in this full move.</summary>
-    private bool _versusSkipCorruptedOnce;
-
-    public VersusState? Versus => _versus;
+    public VersusState? Versus => _battle.versus;
 
     internal void InitVersusBattle()
     {
         var (state, match) = (_gameState!, HotseatMatch.Current!);
         state.versusRules = true;
-        state.IsPresentCallback = cell => _versus?.presents.Exists(present => present.Landed && present.Square == cell) == true;
+        state.IsPresentCallback = cell => Versus?.presents.Exists(present => present.Landed && present.Square == cell) == true;
         state.ascensionBattle!.turnLimit = int.MaxValue;
-        var saved = _ascensionResumed ? match.resumedVersus : null;
+        var saved = _battle.resumed ? match.resumedVersus : null;
         match.resumedVersus = null;
-        _versus = new VersusState();
-        if (saved != null) RestoreVersus(_versus, saved);
-        if (_versus.stock.Contains(null)) _versus.Restock();
+        _battle.versus = new VersusState();
+        if (saved != null) RestoreVersus(Versus, saved);
+        if (Versus.stock.Contains(null)) Versus.Restock();
 
         _kingHearts ??= HotseatKingHearts.Create(this);
         _versusShop ??= HotseatVersusShop.Create(this);
@@ -56,28 +63,28 @@ public sealed partial class GameController
 
     internal void SaveVersusBoundary()
     {
-        if (_versus == null || !BattleGoesOn || PersistentBattleIsBusy || _ascensionPassing || _versusEventsRun || Sacrificing || _activeCard != null) return;
+        if (Versus == null || !BattleGoesOn || PersistentBattleIsBusy || _battle.passing || _battle.versusEventsRun || Sacrificing || _activeCard != null) return;
         var state = _gameState!;
         // White's finished move is stored with the pass that is due; Black's counts from the hand-over on.
         if (!state.isWhiteTurn && state.ascensionBattle!.pendingPassTurn) return;
         KeepBattle();
-        var (white, black) = (_versus.Of(PlayerSide.White)!, _versus.Of(PlayerSide.Black)!);
+        var (white, black) = (Versus.Of(PlayerSide.White)!, Versus.Of(PlayerSide.Black)!);
         HotseatSave.Write(HotseatMatch.Current, new HotseatSave.VersusData
         {
-            waitingHand = HotseatSave.Cards(_versus.waitingHand),
-            waitingMana = _versus.waitingMana,
-            eventsMove = _versus.eventsMove,
+            waitingHand = HotseatSave.Cards(Versus.waitingHand),
+            waitingMana = Versus.waitingMana,
+            eventsMove = Versus.eventsMove,
             whiteHearts = white.hearts,
             blackHearts = black.hearts,
             whiteLost = white.lost,
             blackLost = black.lost,
             whiteCards = white.cardsPlayed,
             blackCards = black.cardsPlayed,
-            seconds = _versus.seconds,
-            purse = _versus.purse,
-            stock = [.. _versus.stock.Select(card => card!.type)],
-            bag = _versus.bag,
-            presents = _versus.presents.ConvertAll(present => new HotseatSave.PresentData
+            seconds = Versus.seconds,
+            purse = Versus.purse,
+            stock = [.. Versus.stock.Select(card => card!.type)],
+            bag = Versus.bag,
+            presents = Versus.presents.ConvertAll(present => new HotseatSave.PresentData
             {
                 owner = present.Owner,
                 x = present.Square.x,
@@ -89,19 +96,19 @@ public sealed partial class GameController
 
     internal void ResumeVersusBlackTurn()
     {
-        _versusSkipCorruptedOnce = true;
+        _battle.corruptedHasMoved = true;
         AiStepCancellable().Forget();
     }
 
     private bool SkipCorruptedMoveOnce()
     {
-        var skips = _versusSkipCorruptedOnce;
-        _versusSkipCorruptedOnce = false;
+        var skips = _battle.corruptedHasMoved;
+        _battle.corruptedHasMoved = false;
         return skips;
     }
 
     internal void TickVersusClock()
     {
-        if (_versus != null && BattleGoesOn) _versus.seconds += MathF.Min(HotseatMatch.FrameTime, 0.5f);
+        if (Versus != null && BattleGoesOn) Versus.seconds += MathF.Min(HotseatMatch.FrameTime, 0.5f);
     }
 }

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The kings of a Versus: each survives two blows. A Versus ends when one falls for good, or when somebody can do nothing.</summary>
 public sealed partial class GameController
 {
-    private BoardPosition? _versusFallenKing;
-
     public Figure? VersusKing(PlayerSide side)
     {
         if (_gameState == null) return null;
@@ -19,13 +17,13 @@ public sealed partial class GameController
 
     /// <summary>A king that would lose a heart instead of falling.</summary>
     public bool SparesVersusKing(Figure figure) =>
-        figure.type == FigureType.King && BattleGoesOn && _versus?.Hearts(figure.side) > 1 && _gameState!.figures.Contains(figure);
+        figure.type == FigureType.King && BattleGoesOn && Versus?.Hearts(figure.side) > 1 && _gameState!.figures.Contains(figure);
 
     /// <summary>True when a king with hearts left loses one instead of falling. Whoever destroys figures asks this first.</summary>
     public bool ShieldVersusKing(Figure figure, bool redraw)
     {
         if (!SparesVersusKing(figure)) return false;
-        _versus!.LoseHeart(figure.side);
+        Versus!.LoseHeart(figure.side);
         if (redraw && _figureToRenderer.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
         RenderState(false);
         _kingHearts?.Hit(figure.side, boardRenderer.GetCellCenter(figure.position), GetFigureRenderer(figure)).Forget();
@@ -36,7 +34,7 @@ public sealed partial class GameController
     private async Task<bool> SpareStruckKing(Figure attacker, Figure target, AttackStyle style)
     {
         if (!SparesVersusKing(target) || GetFigureRenderer(attacker) == null) return false;
-        _versus!.LoseHeart(target.side);
+        Versus!.LoseHeart(target.side);
         await DeflectAttack(attacker, target, style, () =>
         {
             var view = GetFigureRenderer(target).OrNull();
@@ -50,9 +48,9 @@ public sealed partial class GameController
     private Task NoteFallenKing(Figure figure)
     {
         if (figure.type != FigureType.King) return Task.CompletedTask;
-        _versusFallenKing = figure.position;
-        if (_versus?.Hearts(figure.side) != 1) return Task.CompletedTask;
-        _versus.LoseHeart(figure.side);
+        _battle.fallenKing = figure.position;
+        if (Versus?.Hearts(figure.side) != 1) return Task.CompletedTask;
+        Versus.LoseHeart(figure.side);
         _kingHearts?.Hit(figure.side, boardRenderer.GetCellCenter(figure.position), null).Forget();
         return Task.CompletedTask;
     }
@@ -67,7 +65,7 @@ public sealed partial class GameController
             return true;
         }
         // Whoever has just moved is judged only after the answer, and nobody before their own cards are there.
-        if (_versus!.purse != ActingSide || _gameState!.ascensionBattle!.pendingPassTurn || CanAct(ActingSide)) return false;
+        if (Versus!.purse != ActingSide || _gameState!.ascensionBattle!.pendingPassTurn || CanAct(ActingSide)) return false;
         EndVersus(ActingSide == PlayerSide.White ? PlayerSide.Black : PlayerSide.White,
             FilterVersusKingSafety.InCheck(_gameState, ActingSide) ? VersusEnding.Checkmate : VersusEnding.NoMoves);
         return true;
@@ -95,7 +93,7 @@ public sealed partial class GameController
         // Black's last move has already advanced the number, unless it ended the battle itself.
         var unplayed = state.isWhiteTurn && match.versusEnding != VersusEnding.KingDestroyed ? 1 : 0;
         var winner = match.versusWinner == match.Commander ? PlayerSide.Black : PlayerSide.White;
-        return new VersusSummary(winner, match.versusEnding, Math.Max(1, state.fullMoveNumber - unplayed), _versus!,
+        return new VersusSummary(winner, match.versusEnding, Math.Max(1, state.fullMoveNumber - unplayed), Versus!,
             HotseatMatch.PlayerName(match.versusWinner!.Value), HotseatMatch.PlayerName(1 - match.versusWinner.Value));
     }
 
@@ -131,7 +129,7 @@ public sealed partial class GameController
         await SettleBeforeTurning();
         SetHandAway(true, immediate: false);
         var king = VersusKing(summary.Loser);
-        if ((king?.position ?? _versusFallenKing) is { } spot) boardRenderer.AddSpot(spot, attacking: king != null, selfHarming: king == null, forceOverlay: false);
+        if ((king?.position ?? _battle.fallenKing) is { } spot) boardRenderer.AddSpot(spot, attacking: king != null, selfHarming: king == null, forceOverlay: false);
         var title = summary.Ending switch
         {
             VersusEnding.Checkmate => "hotseat_versus_win_checkmate",

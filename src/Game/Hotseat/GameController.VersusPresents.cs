@@ -11,24 +11,24 @@ public sealed partial class GameController
         foreach (var side in (PlayerSide[])[PlayerSide.White, PlayerSide.Black])
         {
             // Nobody gets a second one while the first still lies there.
-            if (_versus!.presents.Exists(present => present.Owner == side)) continue;
-            _versus.presents.Add(HotseatPresent.Announce(this, side, VersusRules.PresentSquare(side)));
+            if (Versus!.presents.Exists(present => present.Owner == side)) continue;
+            Versus.presents.Add(HotseatPresent.Announce(this, side, VersusRules.PresentSquare(side)));
         }
     }
 
     public async Task DropVersusPresents()
     {
-        await Task.WhenAll(_versus!.presents.FindAll(present => !present.Landed).ConvertAll(present => present.Drop()));
+        await Task.WhenAll(Versus!.presents.FindAll(present => !present.Landed).ConvertAll(present => present.Drop()));
         await ResolveVersusPresents();
     }
 
     /// <summary>Opens every present under a piece.</summary>
     internal async Task ResolveVersusPresents()
     {
-        foreach (var present in _versus.presents.FindAll(present => present.Landed))
+        foreach (var present in Versus.presents.FindAll(present => present.Landed))
         {
             if (GetFigure(present.Square) is not { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure) continue;
-            _versus.presents.Remove(present);
+            Versus.presents.Remove(present);
             var (collected, from) = (figure.side == present.Owner, present.BoxCentre);
             present.Open(collected).Forget();
             if (collected) await CollectVersusPresent(figure, from);
@@ -38,13 +38,13 @@ public sealed partial class GameController
     private async Task CollectVersusPresent(Figure figure, Vector2 from)
     {
         var (side, view) = (figure.side, GetFigureRenderer(figure));
-        var hand = HoldsPurse(side) ? _gameState!.hand : _versus!.waitingHand;
+        var hand = HoldsPurse(side) ? _gameState!.hand : Versus!.waitingHand;
         var full = hand.Count >= VersusHandLimit;
         var mana = VersusRules.PresentMana + (full ? VersusRules.HandFullMana : 0);
         GrantManaTo(side, mana);
         view?.PlayManaEarnedAnimation(mana).Forget();
         if (full) return;
-        var card = _versus!.Deal();
+        var card = Versus!.Deal();
         audioFx?.OnCardDraw();
         await HotseatCardReveal.Show(this, card, from, HotseatMatch.PlayerName(PlayerOf(side)), toHand: HoldsPurse(side));
         await GiveVersusCard(side, card);

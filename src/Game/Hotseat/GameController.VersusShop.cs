@@ -17,19 +17,19 @@ public sealed partial class GameController
 
     /// <summary>Only in one's own turn, with nothing else in hand.</summary>
     public bool CanUseVersusShop =>
-        IsVersus && (LeaderToMove || CommanderToMove) && _versus?.purse == ActingSide && BattleGoesOn
+        IsVersus && (LeaderToMove || CommanderToMove) && Versus?.purse == ActingSide && BattleGoesOn
         && _activeCard == null && _draggedFigure == null && _mode == Mode.Normal && !Interactions.uxLocked;
 
-    public int VersusPrice(int slot) => CardTypes.ShopPrice(_versus!.stock[slot]!.type);
+    public int VersusPrice(int slot) => CardTypes.ShopPrice(Versus!.stock[slot]!.type);
 
     public bool CanBuyVersusCard(int slot) => CanUseVersusShop && !VersusHandFull && Mana >= VersusPrice(slot);
 
     public void BuyVersusCard(int slot)
     {
         if (!CanBuyVersusCard(slot)) return;
-        var card = _versus!.stock[slot]!;
+        var card = Versus!.stock[slot]!;
         _gameState!.mana -= VersusPrice(slot);
-        _versus.Replace(slot);
+        Versus.Replace(slot);
         AddCardToHand(card).Forget();
         SaveVersusBoundary();
     }
@@ -59,7 +59,7 @@ public sealed partial class GameController
             GrantManaTo(figure.side, amount);
             await RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false);
             audioFx?.OnCardDraw();
-            _versus!.Restock();
+            Versus!.Restock();
         }
         catch (UserInterruptedException) { }
         finally

@@ -14,30 +14,30 @@ public sealed partial class GameController
     /// <summary>Puts the hand and mana of whoever moves now into the battle, and the others' aside.</summary>
     internal void SwapVersusPurse()
     {
-        if (_versus == null || _versus.purse == ActingSide) return;
+        if (Versus == null || Versus.purse == ActingSide) return;
         var state = _gameState!;
-        (state.hand, _versus.waitingHand) = (_versus.waitingHand, state.hand);
-        (state.mana, _versus.waitingMana) = (_versus.waitingMana, state.mana);
-        _versus.purse = ActingSide;
+        (state.hand, Versus.waitingHand) = (Versus.waitingHand, state.hand);
+        (state.mana, Versus.waitingMana) = (Versus.waitingMana, state.mana);
+        Versus.purse = ActingSide;
         handRenderer.Clear(false);
         RenderState(false);
         handRenderer.Get<DynamicCardLayout3D>()?.Snap();
     }
 
-    private bool HoldsPurse(PlayerSide side) => _versus == null || _versus.purse == side;
+    private bool HoldsPurse(PlayerSide side) => Versus == null || Versus.purse == side;
 
     internal void GrantManaTo(PlayerSide side, int amount)
     {
         if (HoldsPurse(side)) GrantMana(amount);
-        else if (_versus!.Of(side) != null) _versus.waitingMana += amount;
+        else if (Versus!.Of(side) != null) Versus.waitingMana += amount;
     }
 
     /// <summary>A card that does not fit becomes mana.</summary>
     internal Task GiveVersusCard(PlayerSide side, Card card)
     {
-        if (_versus == null) return AddCardToHand(card);
-        if (_versus.Of(side) == null) return Task.CompletedTask;
-        var hand = HoldsPurse(side) ? _gameState!.hand : _versus.waitingHand;
+        if (Versus == null) return AddCardToHand(card);
+        if (Versus.Of(side) == null) return Task.CompletedTask;
+        var hand = HoldsPurse(side) ? _gameState!.hand : Versus.waitingHand;
         if (hand.Count >= VersusHandLimit) GrantManaTo(side, VersusRules.HandFullMana);
         else if (HoldsPurse(side)) return AddCardToHand(card);
         else hand.Add(card);
@@ -46,12 +46,12 @@ public sealed partial class GameController
 
     internal void NoteHotseatLoss(Figure figure)
     {
-        if (!figure.temporary && _versus?.Of(figure.side) is { } side) side.lost++;
+        if (!figure.temporary && Versus?.Of(figure.side) is { } side) side.lost++;
     }
 
     internal void NoteVersusCardPlayed()
     {
-        if (_versus?.Of(ActingSide) is { } side) side.cardsPlayed++;
+        if (Versus?.Of(ActingSide) is { } side) side.cardsPlayed++;
     }
 
     private async Task BeginVersusBlackTurn()
@@ -60,7 +60,7 @@ public sealed partial class GameController
         if (!BattleGoesOn) return;
         var state = _gameState!;
         // A battle that was left during Black's turn goes on in the middle of it.
-        var begins = _versus!.purse == PlayerSide.White;
+        var begins = Versus!.purse == PlayerSide.White;
         SwapVersusPurse();
         if (begins)
         {
@@ -80,18 +80,18 @@ public sealed partial class GameController
     private async Task RunVersusEvents()
     {
         var move = _gameState!.fullMoveNumber;
-        if (_versus!.eventsMove == move) return;
-        _versusEventsRun = true;
+        if (Versus!.eventsMove == move) return;
+        _battle.versusEventsRun = true;
         try
         {
-            _versus.eventsMove = move;
-            if (VersusRules.RefreshesShop(move)) _versus.Restock();
+            Versus.eventsMove = move;
+            if (VersusRules.RefreshesShop(move)) Versus.Restock();
             if (VersusRules.AnnouncesPresents(move)) AnnounceVersusPresents();
             if (VersusRules.DropsPresents(move)) await Interactions.LockingUxAsync("Versus presents", DropVersusPresents);
         }
         finally
         {
-            _versusEventsRun = false;
+            _battle.versusEventsRun = false;
         }
     }
 

@@ -110,7 +110,7 @@ public sealed partial class GameController
         // A battle that was saved halfway replaces the state here.
         BattleRules.Prepare();
         state = _gameState!;
-        if (!_ascensionResumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
+        if (!_battle.resumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
 
         state.exitSquares.AddRange(setup.exitSquares);
         foreach (var position in setup.initialMinePositions) AddMine(position);
@@ -121,7 +121,7 @@ public sealed partial class GameController
         RegisterBodyguardHooks();
         RegisterShapeShifterHooks();
         _powerupManager.OnGameStart(this);
-        if (!_ascensionResumed) _powerupManager.OnRoundStart(this);
+        if (!_battle.resumed) _powerupManager.OnRoundStart(this);
     }
 
     private void StartMusicAndVoices()
@@ -138,7 +138,7 @@ public sealed partial class GameController
 
     private void StartFirstTurn()
     {
-        if (!_ascensionResumed)
+        if (!_battle.resumed)
         {
             OnPlayerTurnStart(firstTurn: true, continuation: false);
             return;

@@ -27,7 +27,7 @@ public sealed partial class GameController
 
         var state = _gameState!;
         var battle = state.ascensionBattle;
-        _ascensionActionDepth++;
+        _battle.actions++;
         if (battle != null) battle.cardsPlayed++;
         var action = BeginReplayAction(ReplayActionKind.Card, null, card, position, secondPosition);
         _activeCard = card;

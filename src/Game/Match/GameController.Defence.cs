@@ -225,7 +225,7 @@ public sealed partial class GameController
 
     public void RegisterShapeShifterHooks()
     {
-        if (_ascensionResumed) return;
+        if (_battle.resumed) return;
         foreach (var figure in _gameState!.figures.FindAll(figure => figure.side == PlayerSide.Black && figure.qualifiers.Contains(FigureQualifier.ShapeShifter)))
         {
             Cards.ShapeShifter.ApplyShapeShifterEffect(figure);

@@ -72,7 +72,7 @@ public sealed partial class GameController
             _leaving.Remove(figure);
             // A time-out may have set the count to 0 in between.
             if (_activeFigureMutationOperations > 0) _activeFigureMutationOperations--;
-            if (_ascensionActionDepth == 0 && this.Exists()) BattleRules.OnFigureGone();
+            if (_battle.actions == 0 && this.Exists()) BattleRules.OnFigureGone();
         }
     }
 

@@ -30,7 +30,7 @@ public sealed partial class GameController
     private async Task CarryOutMove(Move move, bool ordinaryPlayerMove)
     {
         var (state, figure, target) = (_gameState!, move.figure, move.toPosition);
-        _ascensionActionDepth++;
+        _battle.actions++;
         if (state.isWhiteTurn && _activeCard == null && state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
 
         try

@@ -74,7 +74,7 @@ public sealed partial class GameController
     internal async Task MakePersistentPlayerTurn(MoveSet moveSet)
     {
         var state = _gameState!;
-        _ascensionActionDepth++;
+        _battle.actions++;
         if (state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
         try
         {

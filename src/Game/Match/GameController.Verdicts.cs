@@ -18,7 +18,7 @@ public sealed partial class GameController
         if (IsReplaying || !_runningGame) return;
         if (DeferRoyalVerdict(() => OnWhiteLost(reason)) || _gameResult.HasSignal()) return;
         Logging.Lifecycle($"White Lost: {reason}");
-        ascensionLossReason = reason;
+        _battle.lossReason = reason;
         _gameResult.SendSignal(GameResultStatus.Loss);
         Remarks?.OnRoundLost().Forget();
         soundtrackController?.OnDefeat();
