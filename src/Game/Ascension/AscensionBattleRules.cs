@@ -7,6 +7,16 @@ public sealed class AscensionBattleRules : RunBattleRules
 
     public override bool VictoryMustWait => Game.ScoreIsMissing;
 
+    protected override bool RunIsInBattle => Run.phase == RunPhase.Battle;
+
+    protected override (string? State, string? Dice) Kept
+    {
+        get => (Run.battleSnapshot, Run.randomState);
+        set => (Run.battleSnapshot, Run.randomState) = value;
+    }
+
+    private RunState Run => Profile.ascension!;
+
     public override void Prepare() => Game.InitAscensionBattle();
 
     public override Action? BeforeCapture(Figure attacker, Figure victim, bool relocates)
@@ -18,7 +28,7 @@ public sealed class AscensionBattleRules : RunBattleRules
     /// <summary>An enemy that is won over scores as if it had been taken.</summary>
     public override void OnFigureConverted(Figure? actor, Figure target)
     {
-        if (target.side != PlayerSide.White) Game.AscensionAward(Scoring.Preview(Game.AscensionRun!, Game.GetGameState()!, actor, target, false));
+        if (target.side != PlayerSide.White) Game.AscensionAward(Scoring.Preview(Run, Game.GetGameState()!, actor, target, false));
     }
 
     public override void OnFigureGoing(Figure figure) => Game.AscensionRemoved(figure);

@@ -1,3 +1,5 @@
+using Game.Ascension;
+
 namespace Game;
 
 /// <summary>
@@ -6,6 +8,14 @@ namespace Game;
 /// </summary>
 public abstract class RunBattleRules : BattleRules
 {
+    protected ProfileState Profile => Game.GetCurrentProfileState();
+
+    /// <summary>Between its battles a run is in a shop or over.</summary>
+    protected abstract bool RunIsInBattle { get; }
+
+    /// <summary>Where the run holds its battle, and the dice as they lay then.</summary>
+    protected abstract (string? State, string? Dice) Kept { get; set; }
+
     public override bool OpponentIsCharacter => false;
 
     public override bool ExtraTurnIsNew => false;
@@ -32,5 +42,26 @@ public abstract class RunBattleRules : BattleRules
         Save();
     }
 
-    public override void Save() => Game.SaveRunBattle();
+    public override void Save()
+    {
+        if (!Game.IsQuiet) return;
+        if (Game.IsRunningGame() && RunIsInBattle)
+        {
+            if (!Game.GetGameState()!.isWhiteTurn || Game.HasVerdict) return;
+            // Several steps of a turn end in the same quiet moment; the disk hears of it once.
+            if (!Keep()) return;
+        }
+        Game.SaveProfile();
+    }
+
+    /// <summary>Puts the battle as it stands into its run. False when the run already holds this very moment.</summary>
+    protected bool Keep()
+    {
+        var state = Game.GetGameState()!;
+        Profile.storedMana = state.mana;
+        var now = (AscensionSave.Snapshot(state), AscensionSave.WriteChance(Engine.Chance.Rules.State));
+        if (now == Kept) return false;
+        Kept = now;
+        return true;
+    }
 }

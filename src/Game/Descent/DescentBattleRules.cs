@@ -3,11 +3,30 @@ namespace Game;
 /// <summary>A battle on the way down: it is won when no enemy is left or can move, and lost with the king or with the last turn.</summary>
 public class DescentBattleRules : RunBattleRules
 {
-    public override void Prepare() => Game.InitDescentBattle();
+    /// <summary>Each battle lies a floor below the last one.</summary>
+    protected virtual bool RidesLift => true;
+
+    protected virtual int Rounds => DescentRules.RoundCount;
+
+    protected override bool RunIsInBattle => Run.phase == DescentPhase.Battle;
+
+    protected override (string? State, string? Dice) Kept
+    {
+        get => (Run.battleSnapshot, Run.randomState);
+        set => (Run.battleSnapshot, Run.randomState) = value;
+    }
+
+    private DescentState Run => Profile.descent!;
+
+    public override void Prepare()
+    {
+        Game.InitDescentBattle();
+        Game.PrepareLift(RidesLift);
+    }
 
     public override Task Arrive() => Game.ArriveAtDescentRound();
 
-    public override void Render() => Game.RenderDescentHud();
+    public override void Render() => Game.RenderDescentHud(Rounds);
 
     public override bool CheckEnd() => Game.CheckDescentEnd();
 

@@ -35,7 +35,6 @@ public sealed partial class GameController
             foreach (var card in _profileState.deck) card.ascensionCardId ??= Guid.NewGuid().ToString();
         }
         _gameState!.ascensionBattle!.turnLimit = DescentRules.TurnLimit;
-        PrepareLift(run);
     }
 
     /// <summary>False when there is nothing to go on with; the round's battle then begins anew.</summary>
@@ -44,7 +43,7 @@ public sealed partial class GameController
         if (string.IsNullOrEmpty(snapshot) || ReadSnapshot(snapshot) is not { } state) return false;
         RemoveAllFigures();
         _figureBehaviorManager.Clear();
-        if (!IsVersus)
+        if (!BattleRules.IsHero(PlayerSide.Black))
         {
             // A run's enemies have no king, whatever an older one was saved with.
             foreach (var figure in state.figures.Concat(state.figuresAtTheStartOfTheRound))
@@ -89,7 +88,7 @@ public sealed partial class GameController
         _battle.passing = true;
         try
         {
-            if (IsVersus) await Interactions.LockingUxAsync("Versus presents", ResolveVersusPresents);
+            await BattleRules.BeforePass();
             if (BattleGoesOn && !CheckPersistentBattleEnd()) await Interactions.LockingUxAsync("Ascension turn transition", ChangePersistentTurn);
         }
         finally
@@ -107,7 +106,7 @@ public sealed partial class GameController
         battle.pendingPassTurn = false;
         if (state.continueCurrentTurn)
         {
-            _battle.corruptedHasMoved = IsVersus && !state.isWhiteTurn;
+            _battle.corruptedHasMoved = !state.isWhiteTurn && BattleRules.IsHero(PlayerSide.Black);
             state.continueCurrentTurn = false;
             OnPlayerTurnStart(firstTurn: false, continuation: true);
             return;
@@ -146,7 +145,7 @@ public sealed partial class GameController
     {
         CheckPersistentBattleEnd();
         BattleRules.Render();
-        if (_battle.actions == 0 && !_gameResult.HasSignal() && (IsVersus || _gameState!.isWhiteTurn)) SaveAscensionBoundary();
+        if (_battle.actions == 0 && !_gameResult.HasSignal() && (_gameState!.isWhiteTurn || BattleRules.IsHero(PlayerSide.Black))) SaveAscensionBoundary();
     }
 
     /// <summary>Whether a verdict has fallen, or falls now.</summary>
@@ -187,34 +186,10 @@ public sealed partial class GameController
 
     public void SaveAscensionBoundary() => BattleRules.Save();
 
-    internal void SaveRunBattle()
-    {
-        if (PersistentBattleIsBusy || _battle.passing) return;
-        if (_runningGame && (_profileState.descent?.phase == DescentPhase.Battle || AscensionRun?.phase == RunPhase.Battle))
-        {
-            if (!_gameState!.isWhiteTurn || _gameResult.HasSignal()) return;
-            // Several steps of a turn end in the same quiet moment; the disk hears of it once.
-            if (!KeepBattle()) return;
-        }
-        _profileStateProvider!.SaveProfileState(_profileState);
-    }
+    /// <summary>Nothing that belongs to the last turn is under way.</summary>
+    internal bool IsQuiet => !PersistentBattleIsBusy && !_battle.passing;
 
-    /// <summary>False when the run already holds this very moment.</summary>
-    private bool KeepBattle()
-    {
-        _profileState.storedMana = _gameState!.mana;
-        var now = (AscensionSave.Snapshot(_gameState), AscensionSave.WriteChance(Engine.Chance.Rules.State));
-        if (AscensionRun is { } ascent)
-        {
-            if (now == (ascent.battleSnapshot, ascent.randomState)) return false;
-            (ascent.battleSnapshot, ascent.randomState) = now;
-            return true;
-        }
-        var descent = _profileState.descent!;
-        if (now == (descent.battleSnapshot, descent.randomState)) return false;
-        (descent.battleSnapshot, descent.randomState) = now;
-        return true;
-    }
+    internal void SaveProfile() => _profileStateProvider!.SaveProfileState(_profileState);
 
     internal void KeepDescentSurvivors() => DescentRules.KeepSurvivors(_profileState, Survivors.ConvertAll(figure =>
     {

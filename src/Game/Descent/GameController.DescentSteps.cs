@@ -5,23 +5,20 @@ public sealed partial class GameController
 {
     private DescentLiftView? _descentLift;
 
-    /// <summary>A match for two ends much sooner.</summary>
-    private int DescentRoundTotal => IsHotseat ? HotseatMatch.RoundsPerHalf : DescentRules.RoundCount;
-
-    private void PrepareLift(DescentState run)
+    internal void PrepareLift(bool rides)
     {
         _descentLift ??= DescentLiftView.Create(this);
-        _descentLift.ShowHud(!IsVersus);
-        if (!_battle.resumed && !IsVersus) _descentLift.PrepareArrival(run.round);
+        _descentLift.ShowHud(rides);
+        if (!_battle.resumed && rides) _descentLift.PrepareArrival(_profileState.descent!.round);
     }
 
     /// <summary>Down to the floor of a new battle; whoever comes back to one is there already.</summary>
     internal Task ArriveAtDescentRound() => _descentLift?.Arrive() ?? Task.CompletedTask;
 
-    internal void RenderDescentHud()
+    internal void RenderDescentHud(int rounds)
     {
         if (_profileState.descent is not { } run) return;
-        _descentLift?.Render(run.round, DescentRules.TurnsRemaining(_gameState?.ascensionBattle?.turn ?? 1), DescentRoundTotal);
+        _descentLift?.Render(run.round, DescentRules.TurnsRemaining(_gameState?.ascensionBattle?.turn ?? 1), rounds);
     }
 
     public Task ShowDescentShop(DescentPhase phase)

@@ -3,6 +3,8 @@ namespace Game.Hotseat;
 /// <summary>A battle of a run in which the second person on the device commands the enemy.</summary>
 public class EscapeBattleRules : DescentBattleRules
 {
+    protected override int Rounds => HotseatMatch.RoundsPerHalf;
+
     public override bool QueenRescues => false;
 
     public override Ai CreateOpponent(float difficulty) => new HumanCommander(Game);

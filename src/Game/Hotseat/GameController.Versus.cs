@@ -61,14 +61,14 @@ public sealed partial class GameController
         }
     }
 
-    internal void SaveVersusBoundary()
+    /// <summary>White's finished move is stored with the pass that is due; Black's counts from the hand-over on.</summary>
+    internal bool VersusIsQuiet =>
+        Versus != null && BattleGoesOn && IsQuiet && !_battle.versusEventsRun && !Sacrificing && _activeCard == null
+        && (_gameState!.isWhiteTurn || !_gameState.ascensionBattle!.pendingPassTurn);
+
+    internal void SaveVersus()
     {
-        if (Versus == null || !BattleGoesOn || PersistentBattleIsBusy || _battle.passing || _battle.versusEventsRun || Sacrificing || _activeCard != null) return;
-        var state = _gameState!;
-        // White's finished move is stored with the pass that is due; Black's counts from the hand-over on.
-        if (!state.isWhiteTurn && state.ascensionBattle!.pendingPassTurn) return;
-        KeepBattle();
-        var (white, black) = (Versus.Of(PlayerSide.White)!, Versus.Of(PlayerSide.Black)!);
+        var (white, black) = (Versus!.Of(PlayerSide.White)!, Versus.Of(PlayerSide.Black)!);
         HotseatSave.Write(HotseatMatch.Current, new HotseatSave.VersusData
         {
             waitingHand = HotseatSave.Cards(Versus.waitingHand),

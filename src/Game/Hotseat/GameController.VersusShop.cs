@@ -31,7 +31,7 @@ public sealed partial class GameController
         _gameState!.mana -= VersusPrice(slot);
         Versus.Replace(slot);
         AddCardToHand(card).Forget();
-        SaveVersusBoundary();
+        SaveAscensionBoundary();
     }
 
     public void CancelVersusSacrifice()
@@ -68,6 +68,6 @@ public sealed partial class GameController
             RenderState(false);
         }
         CheckPersistentBattleEnd();
-        SaveVersusBoundary();
+        SaveAscensionBoundary();
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class GameController
         await RunVersusEvents();
         AnnounceVersusCheck();
         CheckPersistentBattleEnd();
-        SaveVersusBoundary();
+        SaveAscensionBoundary();
     }
 
     /// <summary>What happens once in each full move, before Black's answer.</summary>

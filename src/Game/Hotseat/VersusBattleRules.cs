@@ -6,6 +6,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
     /// <summary>What is paid for a capture here, for each point of the campaign's.</summary>
     private const int CaptureFactor = 3;
 
+    protected override bool RidesLift => false;
+
     public override bool IsHero(PlayerSide side) => side is PlayerSide.White or PlayerSide.Black;
 
     public override void Prepare()
@@ -18,6 +20,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
     {
         if (!Game.IsWhiteTurn() && !Game.HasVerdict) Game.ResumeVersusBlackTurn();
     }
+
+    public override Task BeforePass() => Interactions.LockingUxAsync("Versus presents", Game.ResolveVersusPresents);
 
     public override void OpenTurn() => Game.SwapVersusPurse();
 
@@ -69,5 +73,10 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override void Resign() => Game.OnWhiteLost("Player resigned");
 
-    public override void Save() => Game.SaveVersusBoundary();
+    public override void Save()
+    {
+        if (!Game.VersusIsQuiet) return;
+        Keep();
+        Game.SaveVersus();
+    }
 }

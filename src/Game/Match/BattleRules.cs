@@ -40,6 +40,9 @@ public class BattleRules
     /// <summary>Hands the turn on to whoever comes next.</summary>
     public virtual Task PassTurn() => Game.PassCampaignTurn();
 
+    /// <summary>A turn is over and about to pass.</summary>
+    public virtual Task BeforePass() => Task.CompletedTask;
+
     /// <summary>Before anything else of a hero's turn.</summary>
     public virtual void OpenTurn() { }
 
