@@ -109,7 +109,7 @@ public sealed partial class GameController
     protected override void OnDestroyed()
     {
         Host.Quitting -= SaveAscensionBoundary;
-        (_ai as IDisposable)?.Dispose();
+        (_battle.ai as IDisposable)?.Dispose();
         if (instance == this) instance = null;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class GameController
         public bool enemyCannotMove;
     }
 
-    private bool PersistentBattleIsBusy => _battle.actions > 0 || _battle.drawing || _activeFigureMutationOperations > 0;
+    private bool PersistentBattleIsBusy => _battle.actions > 0 || _battle.drawing || _battle.removals > 0;
 
     internal void InitDescentBattle()
     {

@@ -86,7 +86,7 @@ public sealed partial class GameController
     {
         get
         {
-            if (_activeFigureMutationOperations > 0 || _kingHearts is { Breaking: true }) return true;
+            if (_battle.removals > 0 || _kingHearts is { Breaking: true }) return true;
             foreach (var view in _figureToRenderer.Values)
             {
                 if (view.Exists() && view.isBeingDestroyed) return true;

@@ -10,7 +10,7 @@ public sealed partial class GameController
     public bool IsVersus => IsHotseat && HotseatMatch.Current!.mode == HotseatMode.Versus;
 
     /// <summary>The second person is choosing a move.</summary>
-    public bool CommanderToMove => _runningGame && _commander is { Waiting: true } && !BoardTurning;
+    public bool CommanderToMove => _runningGame && _battle.commander is { Waiting: true } && !BoardTurning;
 
     /// <summary>The first person is choosing a move.</summary>
     public bool LeaderToMove => IsHotseat && _gameState != null && IsWhiteTurn() && !BoardTurning && BattleGoesOn;
@@ -31,7 +31,7 @@ public sealed partial class GameController
 
     private bool SubmitCommanderMove(Figure figure, BoardPosition target)
     {
-        if (figure.side != PlayerSide.Black || _commander?.Submit(FindMatchingMoveSet(figure, target)) != true) return false;
+        if (figure.side != PlayerSide.Black || _battle.commander?.Submit(FindMatchingMoveSet(figure, target)) != true) return false;
         // Until the turn has passed, the battle counts as it was before this move: nobody moves twice after a quit.
         _gameState!.ascensionBattle!.pendingPassTurn = true;
         return true;
@@ -73,7 +73,7 @@ public sealed partial class GameController
         await Wait.Until(() => _activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
         if (_draggedFigure != null) OnCancelFigureDrag();
         if (_activeCard != null || Interactions.uxLocked) return;
-        if (commander && CommanderToMove) _commander!.Skip();
+        if (commander && CommanderToMove) _battle.commander!.Skip();
         else if (!commander && LeaderToMove) PassTurn();
     }
 

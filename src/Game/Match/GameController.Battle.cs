@@ -11,6 +11,13 @@ public sealed partial class GameController
     /// </summary>
     private sealed partial class Battle
     {
+        /// <summary>The boards that have followed the first one, less one.</summary>
+        public int subround = -1;
+        public bool settingUpSubround;
+
+        /// <summary>Black began without a king.</summary>
+        public bool withoutKing;
+
         /// <summary>What stands on the table and leaves it with the battle.</summary>
         public readonly List<Node> nodes = [];
 
@@ -21,6 +28,8 @@ public sealed partial class GameController
             {
                 if (marker.Exists()) marker.Hide().Forget();
             }
+            (ai as IDisposable)?.Dispose();
+            if (dumbAi != ai) (dumbAi as IDisposable)?.Dispose();
         }
     }
 
@@ -62,14 +71,14 @@ public sealed partial class GameController
         InitializeStorm();
         InitializeDanceModeCancellable().Forget();
         // The machine stands before presents are laid, so that none lies below it.
-        if (_profileState.currentRoundId == Rounds.ZEZU) _megapieceAi!.InitializeMegapieceArea(this);
+        if (_profileState.currentRoundId == Rounds.ZEZU) _battle.megapieceAi.InitializeMegapieceArea(this);
         if (presentsEnabled) InitPresents();
 
         StartMusicAndVoices();
         await Wait.NextFrame(Lifetime);
         Remarks?.OnRoundStart().Forget();
         soundtrackController?.OnGameStart();
-        _roundWithoutKing = _gameState.GetKing(PlayerSide.Black) == null;
+        _battle.withoutKing = _gameState.GetKing(PlayerSide.Black) == null;
 
         await Task.WhenAll(boardFog?.Reveal() ?? Task.CompletedTask, BattleRules.Arrive());
         await BattleRules.Announce();
@@ -90,8 +99,6 @@ public sealed partial class GameController
         if (Cheats.boardTestingMode) _boardSetupStrategy = new FullBoardSetupStrategy();
         if (Cheats.corruptedTestingMode) _boardSetupStrategy = new CorruptedBoardSetupStrategy();
         _boardSetupConfig = _boardSetupStrategy.GetBoardSetup();
-        _subroundIndex = -1;
-        _settingUpSubround = false;
         ResetReplayForRound();
     }
 
@@ -194,9 +201,6 @@ public sealed partial class GameController
         _hoveredModeAgnosticFigure = null;
         boardRenderer.ClearAllSpots();
         tutorialController?.Clear();
-        (_ai as IDisposable)?.Dispose();
-        if (_dumbAi != _ai) (_dumbAi as IDisposable)?.Dispose();
-        (_ai, _dumbAi) = (null, null);
     }
 
     public void RemoveAllFigures()
@@ -217,7 +221,7 @@ public sealed partial class GameController
         {
             AbandonInput();
             await Wait.NextFrame(Lifetime);
-            await Wait.Until(() => !ReferenceEquals(state, _gameState) || _movesUnderWay == 0 && _activeFigureMutationOperations == 0 && _activeCard == null, Lifetime);
+            await Wait.Until(() => !ReferenceEquals(state, _gameState) || _battle.movesUnderWay == 0 && _battle.removals == 0 && _activeCard == null, Lifetime);
             if (!ReferenceEquals(state, _gameState)) return;
             state.preparedAiMove = null;
             var leaving = new List<(Figure Figure, bool Animated)>();
@@ -241,7 +245,7 @@ public sealed partial class GameController
         }
         finally
         {
-            if (ReferenceEquals(state, _gameState)) _settingUpSubround = false;
+            if (ReferenceEquals(state, _gameState)) _battle.settingUpSubround = false;
             // Had the set-up failed, or taken White's last piece along, nobody else would notice.
             if (StillIn(state)) CheckForMate();
         }

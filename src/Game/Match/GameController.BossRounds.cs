@@ -34,7 +34,7 @@ public sealed partial class GameController
     {
         var megapiece = _battle.megapiece;
         if (!megapiece.Exists()) return;
-        _megapieceAi!.OnGoAway(new MegapieceAi.Context { game = this });
+        _battle.megapieceAi.OnGoAway(new MegapieceAi.Context { game = this });
         await Wait.Seconds(0.1, Lifetime);
         if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
         characterInterjections?.OnTreatLaunch();
@@ -45,7 +45,7 @@ public sealed partial class GameController
     {
         var megapiece = _battle.megapiece;
         if (!megapiece.Exists()) return;
-        await _megapieceAi!.OnComeBack(new MegapieceAi.Context { game = this });
+        await _battle.megapieceAi.OnComeBack(new MegapieceAi.Context { game = this });
         if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
         await megapiece.Get<MegapieceAnimator>()!.FetchReturn(megapieceOriginalPosition, () => audioFx?.OnFigureBlocked());
     }

@@ -188,13 +188,13 @@ public sealed partial class GameController
         if (figure.visible)
         {
             RoyalWaveVfx.Create(Node, boardRenderer, figure.position);
-            _royalFinaleUntil = Math.Max(_royalFinaleUntil, now + 1);
+            _battle.royalFinaleUntil = Math.Max(_battle.royalFinaleUntil, now + 1);
         }
         foreach (var follower in followers)
         {
             if (GetFigureRenderer(follower) is not { } view || !view.Exists()) continue;
             var delay = RoyalWaveVfx.Delay(Vector2.Distance(origin, view.Node.Position2) / size);
-            if (follower.visible) _royalFinaleUntil = Math.Max(_royalFinaleUntil, now + delay + 0.96);
+            if (follower.visible) _battle.royalFinaleUntil = Math.Max(_battle.royalFinaleUntil, now + delay + 0.96);
             view.PlayRoyalRuin(origin, delay);
             RemoveFigureCancellable(follower, animated: false, shatter: false, replaced: false).Forget();
         }

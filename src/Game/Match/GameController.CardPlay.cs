@@ -114,7 +114,7 @@ public sealed partial class GameController
             PassWhileFrozenIn();
             return;
         }
-        if (CommanderToMove) _commander!.Skip();
+        if (CommanderToMove) _battle.commander!.Skip();
         else PassTurn();
     }
 

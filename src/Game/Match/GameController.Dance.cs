@@ -37,7 +37,7 @@ public sealed partial class GameController
     private const int MostThoughts = 3;
 
     /// <summary>Nobody dances while the next board is laid out.</summary>
-    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn && !_settingUpSubround;
+    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn && !_battle.settingUpSubround;
 
     private void OnDanceFloorAIPreparation()
     {
@@ -47,12 +47,12 @@ public sealed partial class GameController
     /// <summary>Thinks on a copy; meanwhile the dance goes on, so its figures are looked up again afterwards.</summary>
     public async Task PrepareAIMove()
     {
-        for (var thought = 0; thought < MostThoughts && _ai != null && Dances; thought++)
+        for (var thought = 0; thought < MostThoughts && _battle.ai != null && Dances; thought++)
         {
             var state = _gameState!;
             var clone = state.Clone();
             clone.isWhiteTurn = false;
-            var chosen = await _ai.PickMove(clone);
+            var chosen = await _battle.ai.PickMove(clone);
             if (state != _gameState || !Dances) return;
             if (chosen == null)
             {

@@ -10,11 +10,14 @@ public sealed partial class GameController
     {
         public readonly List<Figure> newFiguresToAnimate = [];
         public readonly List<(BoardPosition Position, Node Node)> displayables = [];
-    }
 
-    /// <summary>One removal commits at a time, so that the hooks and checks of two never mix.</summary>
-    private bool _writeLock;
-    private int _activeFigureMutationOperations;
+        /// <summary>Figures whose removal is under way; a second one asked for meanwhile changes nothing.</summary>
+        public readonly HashSet<Figure> leaving = new(ReferenceEqualityComparer.Instance);
+        public int removals;
+
+        /// <summary>One removal commits at a time, so that the hooks and checks of two never mix.</summary>
+        public bool commitsRemoval;
+    }
 
     public void AddFigure(Figure figure, bool animate)
     {
@@ -46,7 +49,7 @@ public sealed partial class GameController
     /// </summary>
     public async Task RemoveFigureCancellable(Figure figure, bool animated, bool shatter, bool replaced)
     {
-        if (_leaving.Contains(figure) || BattleRules.Spares(figure, true)) return;
+        if (_battle.leaving.Contains(figure) || BattleRules.Spares(figure, true)) return;
         if (!replaced) BattleRules.OnFigureLost(figure);
         BattleRules.OnFigureGoing(figure);
         PayAscensionInsurance(figure);
@@ -55,34 +58,32 @@ public sealed partial class GameController
         _figureBehaviorManager.OnFigureRemoved(this, figure);
         if (!_figureToRenderer.TryGetValue(figure, out var view)) return;
 
-        _leaving.Add(figure);
-        _activeFigureMutationOperations++;
+        var battle = _battle;
+        battle.leaving.Add(figure);
+        battle.removals++;
         try
         {
             if (animated && shatter)
             {
-                await Task.WhenAll(Watch(() => view.Exists() ? view.PlayShatterFx() : Task.CompletedTask), CommitRemoval(figure, state));
+                await Task.WhenAll(Watch(() => view.Exists() ? view.PlayShatterFx() : Task.CompletedTask), CommitRemoval(figure, state, battle));
                 return;
             }
             if (animated && view.Exists()) await Watch(() => view.FadeOut(0.3f));
-            await CommitRemoval(figure, state);
+            await CommitRemoval(figure, state, battle);
         }
         finally
         {
-            _leaving.Remove(figure);
+            battle.leaving.Remove(figure);
             // A time-out may have set the count to 0 in between.
-            if (_activeFigureMutationOperations > 0) _activeFigureMutationOperations--;
+            if (battle.removals > 0) battle.removals--;
             if (_battle.actions == 0 && this.Exists()) BattleRules.OnFigureGone();
         }
     }
 
-    /// <summary>Figures whose removal is under way; a second one asked for meanwhile changes nothing.</summary>
-    private readonly HashSet<Figure> _leaving = new(ReferenceEqualityComparer.Instance);
-
-    private async Task CommitRemoval(Figure figure, GameState state)
+    private async Task CommitRemoval(Figure figure, GameState state, Battle battle)
     {
-        await Wait.Until(() => !_writeLock, Lifetime);
-        _writeLock = true;
+        await Wait.Until(() => !battle.commitsRemoval, Lifetime);
+        battle.commitsRemoval = true;
         try
         {
             if (_figureToRenderer.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
@@ -107,17 +108,17 @@ public sealed partial class GameController
         }
         finally
         {
-            _writeLock = false;
+            battle.commitsRemoval = false;
         }
     }
 
     public async Task WaitForFigureMutationsToCompleteCancellable()
     {
         var until = Clocks.Real.Seconds + 2;
-        await Wait.Until(() => _activeFigureMutationOperations == 0 || Clocks.Real.Seconds >= until, Lifetime);
-        if (_activeFigureMutationOperations == 0) return;
-        Logging.Error($"Timed out waiting for figure mutations to complete. Remaining mutations: {_activeFigureMutationOperations}");
-        _activeFigureMutationOperations = 0;
+        await Wait.Until(() => _battle.removals == 0 || Clocks.Real.Seconds >= until, Lifetime);
+        if (_battle.removals == 0) return;
+        Logging.Error($"Timed out waiting for figure mutations to complete. Remaining mutations: {_battle.removals}");
+        _battle.removals = 0;
     }
 
     /// <summary>Shows a figure going to the cell on which the rules have put it already. A figure without a view is simply there.</summary>

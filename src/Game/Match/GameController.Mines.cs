@@ -76,7 +76,7 @@ public sealed partial class GameController
             if (view != null && !view.IsAtRestPosition(center)) await view.PlayMoveAnimation(center, easeOut: false);
             await (view.Exists() ? view.HoldMineTrigger(center, Trigger) : Trigger());
         });
-        _hazardFinaleUntil = Math.Max(_hazardFinaleUntil, Clocks.Game.Seconds + 1.12);
+        _battle.hazardFinaleUntil = Math.Max(_battle.hazardFinaleUntil, Clocks.Game.Seconds + 1.12);
         await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
         await Wait.Seconds(0.72, Lifetime);
         CheckForMate();

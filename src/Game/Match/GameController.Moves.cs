@@ -5,8 +5,11 @@ namespace Game;
 /// <summary>Every move of a figure, whoever makes it, and what follows from it.</summary>
 public sealed partial class GameController
 {
-    /// <summary>A board is laid out only when all have arrived.</summary>
-    private int _movesUnderWay;
+    private sealed partial class Battle
+    {
+        /// <summary>A board is laid out only when all have arrived.</summary>
+        public int movesUnderWay;
+    }
 
     public async Task ExecuteMove(Move move, bool ordinaryPlayerMove)
     {
@@ -22,9 +25,10 @@ public sealed partial class GameController
             Logging.Error($"Invalid figure at position {move.figure.position}: {found} (expected {move.figure})");
             return;
         }
-        _movesUnderWay++;
+        var battle = _battle;
+        battle.movesUnderWay++;
         try { await Interactions.LockingUxAsync(() => CarryOutMove(move, ordinaryPlayerMove)); }
-        finally { _movesUnderWay--; }
+        finally { battle.movesUnderWay--; }
     }
 
     private async Task CarryOutMove(Move move, bool ordinaryPlayerMove)

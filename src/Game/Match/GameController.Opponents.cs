@@ -5,21 +5,24 @@ namespace Game;
 /// <summary>The computer's step: the Corrupted side, then Black, then the megapiece.</summary>
 public sealed partial class GameController
 {
-    private Ai? _ai;
-    private Ai? _dumbAi;
-    private Ai? _corruptedAi;
-    private MegapieceAi? _megapieceAi;
-    private HumanCommander? _commander;
+    private sealed partial class Battle
+    {
+        public readonly Ai corruptedAi = new ZombieAi();
+        public readonly MegapieceAi megapieceAi = new();
+        public Ai? ai;
+        public Ai? dumbAi;
+
+        /// <summary>The second person, where one plays Black.</summary>
+        public HumanCommander? commander;
+    }
 
     private void CreateOpponents(float difficulty)
     {
         var state = _gameState!;
-        _ai = CreateEnemyAi(difficulty);
-        _corruptedAi = new ZombieAi();
-        _megapieceAi = new MegapieceAi();
+        _battle.ai = CreateEnemyAi(difficulty);
         _legalMoveEvaluator = new LegalMoveEvaluator(state);
         state.IsPositionInStormCallback = IsPositionInStorm;
-        if (_ai is BrannockAi engine)
+        if (_battle.ai is BrannockAi engine)
         {
             engine.IsPositionInStormCallback = IsPositionInStorm;
             engine.WillBeInStormCallback = WillPositionBeInStormAfterProgression;
@@ -27,7 +30,7 @@ public sealed partial class GameController
         }
         else
         {
-            Logging.Info($"AI is not BrannockAi, it's: {_ai.GetType().Name}");
+            Logging.Info($"AI is not BrannockAi, it's: {_battle.ai.GetType().Name}");
         }
     }
 
@@ -37,7 +40,7 @@ public sealed partial class GameController
     public Ai CreateEnemyAi(float difficulty)
     {
         var opponent = BattleRules.CreateOpponent(difficulty);
-        _commander = opponent as HumanCommander;
+        _battle.commander = opponent as HumanCommander;
         return opponent;
     }
 
@@ -47,7 +50,7 @@ public sealed partial class GameController
         try
         {
             // Nobody answers a battle that is decided but for the fall of its last pieces.
-            await Wait.Until(() => !_royalVerdictQueued, Lifetime);
+            await Wait.Until(() => !_battle.verdictQueued, Lifetime);
             if (!StillIn(state)) return;
             if (!SkipCorruptedMoveOnce()) await MakeCorruptedAiTurn();
             if (!StillIn(state)) return;
@@ -68,7 +71,7 @@ public sealed partial class GameController
     {
         Logging.Lifecycle("Making corrupted AI turn");
         var state = _gameState!;
-        var moveSet = await _corruptedAi!.PickMove(state);
+        var moveSet = await _battle.corruptedAi.PickMove(state);
         if (!StillIn(state)) return;
         if (moveSet == null)
         {
@@ -107,9 +110,9 @@ public sealed partial class GameController
 
         Logging.Lifecycle("Making AI turn");
         if (state.roundWithPods) SwapAiEngineIfPodsAreGone();
-        var moveSet = await _ai!.PickMove(state);
+        var moveSet = await _battle.ai!.PickMove(state);
         // A piece may have fallen while its move was being thought of.
-        for (var again = 0; again < 3 && moveSet != null && !IsValidMove(moveSet) && StillIn(state); again++) moveSet = await _ai!.PickMove(state);
+        for (var again = 0; again < 3 && moveSet != null && !IsValidMove(moveSet) && StillIn(state); again++) moveSet = await _battle.ai!.PickMove(state);
         if (!StillIn(state)) return;
         if (moveSet == null)
         {
@@ -146,7 +149,7 @@ public sealed partial class GameController
         if (!StillIn(state)) return;
 
         if (passTurn) PassTurn();
-        _fullTurnsSinceStart++;
+        _battle.fullTurns++;
         UpdateStormProgression();
         ExecuteScheduledTasks();
         CheckForMate();
@@ -160,7 +163,7 @@ public sealed partial class GameController
         await Interactions.LockingUxAsync("Megapiece", async () =>
         {
             await Wait.Until(() => _battle.turnPass.IsCompleted && _battle.handDraw.IsCompleted, Lifetime);
-            if (BattleGoesOn) await _megapieceAi!.OnTurn(new MegapieceAi.Context { game = this });
+            if (BattleGoesOn) await _battle.megapieceAi.OnTurn(new MegapieceAi.Context { game = this });
         });
         CheckForMate();
     }
@@ -168,11 +171,11 @@ public sealed partial class GameController
     public void SwapAiEngineIfPodsAreGone()
     {
         var state = _gameState!;
-        if (!state.roundWithPods || (_dumbAi != null && _ai == _dumbAi)) return;
+        if (!state.roundWithPods || (_battle.dumbAi != null && _battle.ai == _battle.dumbAi)) return;
         if (state.figures.Exists(figure => figure is { side: PlayerSide.Black, type: FigureType.Pod, eaten: false })) return;
         Logging.Lifecycle("All black pods are gone - switching to dumb AI");
-        (_ai as IDisposable)?.Dispose();
-        _ai = _dumbAi = EnemyOverride?.Invoke(this, 0.01f) ?? new BrannockAi(0.01f);
+        (_battle.ai as IDisposable)?.Dispose();
+        _battle.ai = _battle.dumbAi = EnemyOverride?.Invoke(this, 0.01f) ?? new BrannockAi(0.01f);
         state.eliminatedPods = true;
         try { soundtrackController?.OnBotsEliminated(); }
         catch (Exception error) { Logging.Error(error); }

@@ -32,7 +32,7 @@ public sealed partial class GameController
             return;
         }
 
-        var moveSet = BattleGoesOn && !_settingUpSubround ? FindMatchingMoveSet(figure, cell) : null;
+        var moveSet = BattleGoesOn && !_battle.settingUpSubround ? FindMatchingMoveSet(figure, cell) : null;
         if (moveSet == null)
         {
             Logging.Test($"Can't drop figure - there is no valid move set to position {cell}");
@@ -121,7 +121,7 @@ public sealed partial class GameController
 
     public bool IsLegalMove(Figure figure, BoardPosition newPosition)
     {
-        if (!_runningGame || _settingUpSubround || newPosition == figure.position) return false;
+        if (!_runningGame || _battle.settingUpSubround || newPosition == figure.position) return false;
         if (newPosition.x < 0 || newPosition.x >= boardRenderer.width || newPosition.y < 0 || newPosition.y >= boardRenderer.height) return false;
         foreach (var other in _gameState!.figures)
         {

@@ -11,10 +11,10 @@ public sealed partial class GameController
 
     private sealed partial class Battle
     {
+        /// <summary>Answers of Black's so far.</summary>
+        public int fullTurns;
         public readonly HashSet<Figure> stormWalls = new(ReferenceEqualityComparer.Instance);
     }
-
-    private int _fullTurnsSinceStart;
 
     private bool HasStorm => boardStorm.Exists() && _boardSetupConfig is { useStorm: true };
 
@@ -30,14 +30,13 @@ public sealed partial class GameController
         boardStorm.Node.Active = false;
         if (!_boardSetupConfig.useStorm) return;
         boardStorm.ResetStorm();
-        _fullTurnsSinceStart = 0;
     }
 
     public void UpdateStormProgression()
     {
         if (!HasStorm) return;
         var (storm, start) = (boardStorm!, _boardSetupConfig!.stormStartTurn);
-        if (start == _fullTurnsSinceStart + 1 && !storm.Node.Active)
+        if (start == _battle.fullTurns + 1 && !storm.Node.Active)
         {
             Logging.Lifecycle("Storm warning: Storm will begin next turn!");
             storm.Node.Active = true;
@@ -45,7 +44,7 @@ public sealed partial class GameController
             _gameState!.stormStarted = true;
             tutorialController?.EvaluateTutorials(_gameState);
         }
-        if (_fullTurnsSinceStart >= start)
+        if (_battle.fullTurns >= start)
         {
             storm.Node.Active = true;
             _gameState!.stormStarted = true;
@@ -64,13 +63,13 @@ public sealed partial class GameController
     {
         if (!HasStorm) return;
         var (storm, setup) = (boardStorm!, _boardSetupConfig!);
-        if (setup.stormStartTurn == _fullTurnsSinceStart + 1)
+        if (setup.stormStartTurn == _battle.fullTurns + 1)
         {
             Logging.Lifecycle("Storm anticipation: Storm will start next turn!");
             storm.ShowAnticipationAtProgress(ProgressPerLevel);
             return;
         }
-        var passed = _fullTurnsSinceStart - setup.stormStartTurn;
+        var passed = _battle.fullTurns - setup.stormStartTurn;
         if (passed < 0)
         {
             storm.HideAnticipation();
@@ -162,7 +161,7 @@ public sealed partial class GameController
         var nearest = Math.Min(Math.Min(x, 7 - x), Math.Min(y, 7 - y));
         var wind = x == nearest ? -Vector2.UnitX : 7 - x == nearest ? Vector2.UnitX : y == nearest ? -Vector2.UnitY : Vector2.UnitY;
         view.PlayHazardDeath(HazardPieceKind.Storm, wind);
-        _hazardFinaleUntil = Math.Max(_hazardFinaleUntil, Clocks.Game.Seconds + 1.4);
+        _battle.hazardFinaleUntil = Math.Max(_battle.hazardFinaleUntil, Clocks.Game.Seconds + 1.4);
     }
 
     public bool IsPositionInStorm(BoardPosition position) => HasStorm && IsPositionInStormAtProgress(position, boardStorm!.stormProgress);
@@ -178,12 +177,12 @@ public sealed partial class GameController
         return IsPositionInStormAtProgress(position, MathF.Min(ProgressPerLevel * (GetCurrentStormLevel() + 2), FullProgress));
     }
 
-    public bool ShouldStormAdvance() => HasStorm && _fullTurnsSinceStart >= _boardSetupConfig!.stormStartTurn - 1;
+    public bool ShouldStormAdvance() => HasStorm && _battle.fullTurns >= _boardSetupConfig!.stormStartTurn - 1;
 
     public int GetCurrentStormLevel()
     {
-        if (!HasStorm || _fullTurnsSinceStart < _boardSetupConfig!.stormStartTurn || _boardSetupConfig.turnsPerStormLevel == 0) return 0;
-        return (_fullTurnsSinceStart - _boardSetupConfig.stormStartTurn) / _boardSetupConfig.turnsPerStormLevel;
+        if (!HasStorm || _battle.fullTurns < _boardSetupConfig!.stormStartTurn || _boardSetupConfig.turnsPerStormLevel == 0) return 0;
+        return (_battle.fullTurns - _boardSetupConfig.stormStartTurn) / _boardSetupConfig.turnsPerStormLevel;
     }
 
     public static float GetStormProgressForLevel(int level) => MathF.Min(ProgressPerLevel * (level + 1), FullProgress);

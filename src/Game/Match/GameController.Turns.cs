@@ -207,7 +207,7 @@ public sealed partial class GameController
         Logging.Lifecycle("End game started");
         _gameState!.gameStage = GameState.GameStage.Endgame;
         soundtrackController?.OnEndGame();
-        if (characterInterjections == null || _ai == null) return;
-        (_ai.Evaluate(_gameState) == 1 ? characterInterjections.OnEndGamePlayerWinning() : characterInterjections.OnEndGamePlayerLosing()).Forget();
+        if (characterInterjections == null || _battle.ai == null) return;
+        (_battle.ai.Evaluate(_gameState) == 1 ? characterInterjections.OnEndGamePlayerWinning() : characterInterjections.OnEndGamePlayerLosing()).Forget();
     }
 }

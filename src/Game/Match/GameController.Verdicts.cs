@@ -5,13 +5,16 @@ namespace Game;
 /// <summary>Who has won. The first verdict of a battle holds; one that meets a running finale waits for its end.</summary>
 public sealed partial class GameController
 {
-    /// <summary>Game time until which the fall of a royal house, or of pieces lost to hazards, is still being shown.</summary>
-    private double _royalFinaleUntil;
-    private double _hazardFinaleUntil;
-    private bool _royalVerdictQueued;
-    private Action? _waitingVerdicts;
+    private sealed partial class Battle
+    {
+        /// <summary>Game time until which the fall of a royal house, or of pieces lost to hazards, is still being shown.</summary>
+        public double royalFinaleUntil;
+        public double hazardFinaleUntil;
+        public bool verdictQueued;
+        public Action? waitingVerdicts;
+    }
 
-    private bool FinaleRuns => Clocks.Game.Seconds < Math.Max(_royalFinaleUntil, _hazardFinaleUntil);
+    private bool FinaleRuns => Clocks.Game.Seconds < Math.Max(_battle.royalFinaleUntil, _battle.hazardFinaleUntil);
 
     public void OnWhiteLost(string reason)
     {
@@ -32,17 +35,17 @@ public sealed partial class GameController
         // The board may say something else when the finale is over.
         if (DeferRoyalVerdict(CheckForMate)) return;
         if (BattleRules.VictoryMustWait) return;
-        if (!_runningGame || _settingUpSubround || _gameResult.HasSignal()) return;
+        if (!_runningGame || _battle.settingUpSubround || _gameResult.HasSignal()) return;
 
-        _subroundIndex++;
+        _battle.subround++;
         var extraRounds = _boardSetupConfig!.extraRounds;
-        if (extraRounds != null && _subroundIndex < extraRounds.Count)
+        if (extraRounds != null && _battle.subround < extraRounds.Count)
         {
-            Logging.Lifecycle($"Starting subround {_subroundIndex}");
-            if (_gameState!.isDanceModeActive && _subroundIndex == 2) characterInterjections?.OnMidgame().Forget();
-            if (_gameState.isDanceModeActive && _subroundIndex == 3) characterInterjections?.OnEndGamePlayerWinning().Forget();
-            _settingUpSubround = true;
-            RunSubround(extraRounds[_subroundIndex]).Forget();
+            Logging.Lifecycle($"Starting subround {_battle.subround}");
+            if (_gameState!.isDanceModeActive && _battle.subround == 2) characterInterjections?.OnMidgame().Forget();
+            if (_gameState.isDanceModeActive && _battle.subround == 3) characterInterjections?.OnEndGamePlayerWinning().Forget();
+            _battle.settingUpSubround = true;
+            RunSubround(extraRounds[_battle.subround]).Forget();
             return;
         }
 
@@ -65,23 +68,23 @@ public sealed partial class GameController
     public bool DeferRoyalVerdict(Action verdict)
     {
         if (!FinaleRuns) return false;
-        if (_royalVerdictQueued) _waitingVerdicts += verdict;
+        if (_battle.verdictQueued) _battle.waitingVerdicts += verdict;
         else FinishRoyalVerdict(verdict).Forget();
         return true;
     }
 
     public async Task FinishRoyalVerdict(Action verdict)
     {
-        _royalVerdictQueued = true;
-        _waitingVerdicts = verdict;
-        var state = _gameState;
+        var (battle, state) = (_battle, _gameState);
+        battle.verdictQueued = true;
+        battle.waitingVerdicts = verdict;
         try
         {
-            while (_waitingVerdicts != null)
+            while (battle.waitingVerdicts != null)
             {
                 await Interactions.LockingUxAsync(async () => await Wait.Until(() => !FinaleRuns || !StillIn(state), Lifetime));
-                var due = _waitingVerdicts.GetInvocationList();
-                _waitingVerdicts = null;
+                var due = battle.waitingVerdicts.GetInvocationList();
+                battle.waitingVerdicts = null;
                 foreach (var waiting in due)
                 {
                     if (StillIn(state)) ((Action)waiting)();
@@ -90,8 +93,8 @@ public sealed partial class GameController
         }
         finally
         {
-            _royalVerdictQueued = false;
-            _waitingVerdicts = null;
+            battle.verdictQueued = false;
+            battle.waitingVerdicts = null;
         }
     }
 
@@ -99,7 +102,7 @@ public sealed partial class GameController
 
     internal void CheckCampaignEnd()
     {
-        if (!BattleGoesOn || _settingUpSubround) return;
+        if (!BattleGoesOn || _battle.settingUpSubround) return;
         if (_profileState.currentRoundId == "Zezu")
         {
             CheckForMateZezuRound();
@@ -108,7 +111,7 @@ public sealed partial class GameController
 
         var blackKing = _gameState!.GetKing(PlayerSide.Black);
         var blackFigures = CountFigures(PlayerSide.Black);
-        if (blackKing != null || _roundWithoutKing)
+        if (blackKing != null || _battle.withoutKing)
         {
             if (WhiteIsReduced()) return;
             if (blackKing != null && blackFigures == 1 && CheckBlackLoss()) return;
@@ -145,7 +148,7 @@ public sealed partial class GameController
     /// <summary>Whoever can only wait for the thaw has nothing else to do than to pass.</summary>
     private void PassWhileFrozenIn()
     {
-        if (!BattleRules.WaitsForThaw || !BattleGoesOn || FinaleRuns || _settingUpSubround || !_gameState!.isWhiteTurn || _gameState.isDanceModeActive) return;
+        if (!BattleRules.WaitsForThaw || !BattleGoesOn || FinaleRuns || _battle.settingUpSubround || !_gameState!.isWhiteTurn || _gameState.isDanceModeActive) return;
         if (!WhiteWillThaw || HasLegalMove(PlayerSide.White)) return;
         Logging.Lifecycle("White is frozen in and passes");
         PassTurn();

@@ -50,15 +50,12 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     private IProfileStateProvider? _profileStateProvider;
     private IBoardSetupStrategy? _boardSetupStrategy;
     private BoardSetupConfig? _boardSetupConfig;
-    private int _subroundIndex = -1;
-    private bool _settingUpSubround;
     private bool _runningGame;
     private readonly AsyncSignal<GameResultStatus?> _gameResult = new("GameResult");
     private LegalMoveEvaluator _legalMoveEvaluator = null!;
     private readonly Dictionary<Figure, FigureRenderer> _figureToRenderer = new(ReferenceEqualityComparer.Instance);
     private readonly FigureBehaviorManager _figureBehaviorManager = new();
     private readonly PowerupManager _powerupManager = new();
-    private bool _roundWithoutKing;
 
     /// <summary>How the mode plays the battle on the table, or the last one.</summary>
     public BattleRules BattleRules { get; private set; } = new();
