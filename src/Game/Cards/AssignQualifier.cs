@@ -4,7 +4,7 @@ using Game.Ascension;
 namespace Game.Cards;
 
 /// <summary>Gives one figure a qualifier, for good or for a turn. Nine cards do just this.</summary>
-public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filter, bool permanent = true) : FigureCard(filter)
+public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filter, bool permanent) : FigureCard(filter)
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
