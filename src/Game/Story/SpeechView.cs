@@ -101,10 +101,9 @@ public sealed partial class SpeechView
     /// <summary>Makes the box as high as a text needs, before it is written.</summary>
     public void MakeRoomFor(string text)
     {
-        // The header of a narrow window has as much room as it has.
-        if (MobileViewport.IsNarrow) return;
         Message.Text = text;
-        _speech.Height = MathF.Max(LowestBox, 2 * MathF.Ceiling(Message.Measure(_speech.Width - Message.Margins.Width).Y / 2) + Message.Margins.Height + 6);
+        // The header of a narrow window has as much room as it has.
+        if (!MobileViewport.IsNarrow) _speech.Height = MathF.Max(LowestBox, 2 * MathF.Ceiling(Message.Measure(_speech.Width - Message.Margins.Width).Y / 2) + Message.Margins.Height + 6);
         Message.Text = "";
     }
 
