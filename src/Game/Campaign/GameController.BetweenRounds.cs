@@ -91,10 +91,11 @@ public sealed partial class GameController
         _gameResult.SendSignal(GameResultStatus.Skip);
     }
 
+    /// <summary>An Ascension is left to its ranks, where it can be taken up again.</summary>
     public Task ReturnToMainScreen()
     {
         SaveAscensionBoundary();
-        return GoTo("Main Menu");
+        return GoTo(IsAscension ? AscensionScene.Name : "Main Menu");
     }
 
     public Task ShowCredits() => GoTo("Credits");

@@ -10,6 +10,7 @@ public sealed partial class SaveSlotUI : Component
     private const float DeleteWidth = 52;
 
     private Label _name = null!, _info = null!, _modified = null!;
+    private Image _current = null!;
     private Button _delete = null!;
     private int _slotIndex;
 
@@ -23,6 +24,8 @@ public sealed partial class SaveSlotUI : Component
         _name = Text("Name", Alignment.TopLeft, heading: true);
         _info = Text("Info", Alignment.BottomLeft, heading: false);
         _modified = Text("Modified", Alignment.TopRight, heading: false);
+        _current = Button.Node.AddImage("Current slot", color: CourtTheme.Brass);
+        _current.Rect.Pin(Alignment.Left, new Vector2(8, 0), new Vector2(4, 56));
         _delete = Node.AddButton("Delete", "", () => onSlotDeleted(slotIndex), CourtButtonRole.Destructive);
         _delete.Rect.Pin(Alignment.Right, size: new Vector2(DeleteWidth, DeleteWidth));
         var icon = new Node("Trash icon", _delete.Node).Add(CourtIcon.Create(CourtIcon.Kind.Trash, CourtTheme.Warning));
@@ -45,6 +48,7 @@ public sealed partial class SaveSlotUI : Component
         _info.Text = slot.state is { } profile ? Summary(profile) : "";
         _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
         (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Muted);
+        _current.Node.Active = _slotIndex == SaveSlotManager.CurrentSlot;
         _delete.Node.Active = slot.exists;
         Button.Rect.Fill(new Edges(0, 0, slot.exists ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
     }

@@ -6,12 +6,20 @@ namespace Game;
 /// <summary>Where the campaign's figure shop and card shop are held.</summary>
 public sealed class Shop3D : Component
 {
-    /// <summary>Returns when the player goes on; at once when there is nothing to sell.</summary>
+    /// <summary>Returns when the player goes on. Where there is nothing to sell, a run says so, and the campaign goes on at once.</summary>
     public async Task RunSessionCancellable(IShopSession session, Action? onReady = null, Action? onClosing = null)
     {
         var items = session.GetAvailableItems();
-        if (items.Count > 0) await MobileShopView.Run(this, session, items, onReady, onClosing);
-        else if (GameController.instance.OrNull()?.boardFog is { } fog) await fog.Cover();
+        if (items.Count > 0)
+        {
+            await MobileShopView.Run(this, session, items, onReady, onClosing);
+            return;
+        }
+        var game = GameController.instance.OrNull();
+        if (game?.boardFog is { } fog) await fog.Cover();
+        if (game is not { IsDescent: true } || session is GameShopSession { AutoRestockFigures: true }) return;
+        await Ascension.AscensionView.Result(
+            Localization.GetString("tutorial_card_shop_title"), Localization.GetString("descent_shop_sold_out"), Localization.GetString("cta_game_over_continue"));
     }
 
     /// <summary>Cards come in a new order, behind the one figure that may be among them.</summary>

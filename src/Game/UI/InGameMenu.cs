@@ -9,7 +9,9 @@ public sealed partial class InGameMenu : Component
     private const string LockId = "InGameMenu";
     private const float Width = 320, ButtonHeight = 44, TitleHeight = 68, Below = 20;
 
+    private readonly List<Button> _buttons = [];
     private Node _panel = null!;
+    private Button _deck = null!, _items = null!, _resign = null!;
     private MenuPage _page = null!;
     private bool _asks;
 
@@ -25,26 +27,45 @@ public sealed partial class InGameMenu : Component
         Node.AddImage("Court pause backdrop", color: new Color(0.015f, 0.02f, 0.03f, 0.86f));
         _panel = Node.AddPanel("Court pause panel").Node;
         _panel.AddLabel("Title", "ui_paused", 30, heading: true).Rect.Top(16, 16, Width - 32, 36);
-        var count = 0;
-        Button Add(string name, string key, Action clicked, CourtButtonRole role)
-        {
-            var button = _panel.AddButton(name, key, clicked, role);
-            button.Rect.Top(20, TitleHeight + count++ * (ButtonHeight + CourtTheme.ButtonGap), Width - 40, ButtonHeight);
-            return button;
-        }
-
         var resume = Add("Resume", "cta_resume", Resume, CourtButtonRole.Primary);
-        Add("Deck", "cta_view_deck", ShowDeck, CourtButtonRole.Secondary);
-        Add("Items", "cta_view_items", ShowItems, CourtButtonRole.Secondary);
+        _deck = Add("Deck", "cta_view_deck", ShowDeck, CourtButtonRole.Secondary);
+        _items = Add("Items", "cta_view_items", ShowItems, CourtButtonRole.Secondary);
         Add("Rules", "cta_view_tutorials", ShowTutorialLog, CourtButtonRole.Secondary);
         Add("Settings", "cta_settings", SettingsUIManager.Open, CourtButtonRole.Secondary);
         Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary);
-        Add("Resign", "cta_resign", () => Resign().Forget(), CourtButtonRole.Destructive);
-        _panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, TitleHeight + count * (ButtonHeight + CourtTheme.ButtonGap) - CourtTheme.ButtonGap + Below));
+        _resign = Add("Resign", "cta_resign", () => Resign().Forget(), CourtButtonRole.Destructive);
         _page = Node.Add(new MenuPage { First = resume, Left = Resume });
     }
 
-    protected override void OnEnabled() => Interactions.Hold(LockId);
+    private Button Add(string name, string key, Action clicked, CourtButtonRole role)
+    {
+        var button = _panel.AddButton(name, key, clicked, role);
+        _buttons.Add(button);
+        return button;
+    }
+
+    protected override void OnEnabled()
+    {
+        Interactions.Hold(LockId);
+        var game = GameController.instance.OrNull();
+        // The two people of a Versus own neither, and between battles there is nothing to give up.
+        _deck.Node.Active = _items.Node.Active = game is not { IsVersus: true };
+        _resign.Node.Active = game is { BattleGoesOn: true };
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        var y = TitleHeight;
+        foreach (var button in _buttons)
+        {
+            if (!button.Node.Active) continue;
+            button.Rect.Top(20, y, Width - 40, ButtonHeight);
+            y += ButtonHeight + CourtTheme.ButtonGap;
+        }
+        _panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, y - CourtTheme.ButtonGap + Below));
+        Mobile.MobileSceneLayout.Refresh(this);
+    }
 
     protected override void OnDisabled() => Interactions.Release(LockId);
 
@@ -93,11 +114,11 @@ public sealed partial class InGameMenu : Component
         }
     }
 
-    /// <summary>Runs save themselves; a campaign battle is lost unless it has only just begun.</summary>
+    /// <summary>Runs save themselves, and so does the campaign between two battles; one of its battles is lost unless it has only just begun.</summary>
     private async Task QuitToMenu()
     {
         var game = GameController.instance;
-        if (game is not { HasPersistentBattle: true } && !SavedJustNow && !await Ask("quit_midgame")) return;
+        if (game is { HasPersistentBattle: false, BattleGoesOn: true } && !SavedJustNow && !await Ask("quit_midgame")) return;
         Resume();
         if (game.Exists()) await game.ReturnToMainScreen();
     }

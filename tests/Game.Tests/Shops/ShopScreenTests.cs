@@ -130,8 +130,9 @@ public class ShopScreenTests
         Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
 
         customer.Press(Key.Escape);
+        // Nothing to give up here, and nothing to lose by leaving.
+        Assert.Empty(Customer.Buttons("Resign"));
         customer.Click(Customer.Buttons("Main Menu")[0]);
-        customer.Click(Customer.Buttons("Yes")[0]);
         customer.WaitFor("The main menu", () => Scenes.Name == "Main Menu");
         customer.Steps(5);
         Assert.False(Interactions.uxLocked);

@@ -38,6 +38,22 @@ internal static class ScreenScenes
     [TestScene("victory")]
     private static void Victory() => Table(game => game.victoryOverlay!.Active = true);
 
+    [TestScene("victory-resumed")]
+    private static void VictoryResumed() => Resume(CampaignPlace.Victory, "General");
+
+    [TestScene("defeat-resumed")]
+    private static void DefeatResumed() => Resume(CampaignPlace.Defeat, "Vampire");
+
+    [TestScene("shop-resumed")]
+    private static void ShopResumed() => Resume(CampaignPlace.Shop, "Floor 003");
+
+    /// <summary>As somebody finds it who closed the game there.</summary>
+    private static void Resume(CampaignPlace place, string round)
+    {
+        ProfileSaver.SaveProfileState(new ProfileState { currentRoundId = round, storedMana = 30, stop = new CampaignStop { place = place } });
+        GameScene.Build();
+    }
+
     [TestScene("defeat")]
     private static void Defeat() => Table(game => game.gameOverOverlay!.Active = true);
 
