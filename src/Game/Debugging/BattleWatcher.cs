@@ -31,6 +31,7 @@ public sealed partial class BattleWatcher : Component
         if (game?.GetGameState() is not { } state || !game.IsRunningGame())
         {
             if (_battle != null && game != null) CheckArmy(game.GetCurrentProfileState());
+            if (game != null) CheckPurchase(game);
             Forget(null);
             return;
         }

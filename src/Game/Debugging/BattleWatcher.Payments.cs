@@ -1,0 +1,42 @@
+using Engine;
+using Game.Mobile;
+
+namespace Game;
+
+/// <summary>Nobody gets anything without paying for it.</summary>
+public sealed partial class BattleWatcher
+{
+    private const string Plays = "[Lifecycle] Playing card - ", Played = "[Lifecycle] Finished playing card - ";
+
+    private (int Turn, int Points)? _beforeCard;
+    private (ProfileState Profile, int Belongings, int Mana)? _beforePurchase;
+
+    /// <summary>Cards pay in action points; only one gives some.</summary>
+    private void ReadPayment(GameState state, string text)
+    {
+        if (text.StartsWith(Plays, StringComparison.Ordinal))
+        {
+            _beforeCard = (state.fullMoveNumber, state.actionPoints);
+        }
+        else if (text.StartsWith(Played, StringComparison.Ordinal) && _beforeCard is { } before)
+        {
+            _beforeCard = null;
+            var card = state.hand.Find(card => card.name == text[Played.Length..]);
+            if (card == null || card.type == CardType.EnergyDrink || before.Turn != state.fullMoveNumber) return;
+            if (state.actionPoints != before.Points - card.actionPointCost) Report($"{card.type} costs {card.actionPointCost}, but the points went from {before.Points} to {state.actionPoints}");
+        }
+    }
+
+    private void CheckPurchase(GameController game)
+    {
+        if (game.GetCurrentProfileState() is not { } profile || Scenes.Find<MobileShopView>() == null)
+        {
+            _beforePurchase = null;
+            return;
+        }
+        var now = (Profile: profile, Belongings: profile.deck.Count + profile.purchasedFigures.Count + profile.unlockedPowerups.Count, Mana: profile.storedMana);
+        if (_beforePurchase is { } before && before.Profile == profile && now.Belongings > before.Belongings && now.Mana >= before.Mana) Report("Something was bought for nothing");
+        if (now.Mana < 0) Report($"More was spent than there was: {now.Mana} mana are left");
+        _beforePurchase = now;
+    }
+}
