@@ -43,6 +43,24 @@ public sealed class BrannockAiTests : IDisposable
         Assert.DoesNotContain(_log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData("Intro")]
+    [InlineData("Floor 001")]
+    [InlineData("Floor 003")]
+    [InlineData("General")]
+    public void Knows_its_answers_to_a_new_players_first_moves(string round)
+    {
+        var profile = new ProfileState { currentRoundId = round, maxAchievedRoundId = round };
+        var state = new GameState { figures = new GameProgressionBoardSetupStrategy(profile).GetBoardSetup().figures };
+        state.MakeMove(BoardPosition.FromFen("d1"), BoardPosition.FromFen("d3"));
+        state.PassTurn();
+        using var ai = new BrannockAi(1);
+        using var bot = new Quorvel.Bot(1, BrannockAi.ReadBook(Resources.Text("Book.txt")));
+        bot.SetPosition(ai.PositionForEngine(state));
+        Assert.NotNull(BrannockAi.ReadAnswer(bot.StartThinking(Chess.Core.SearchLimit.Plies(1)).Result, state));
+        Assert.True(bot.LatestMoveIsBookMove);
+    }
+
     [Fact]
     public void The_same_seed_gives_the_same_answers()
     {

@@ -44,7 +44,7 @@ internal static class MatchCommand
             await rival.SetOption(pair[0], pair[1]);
         }
 
-        var openings = BookCommand.Openings().Select(opening => opening.Moves.Take(OpeningPlies).Select(MoveUtility.GetMoveNameUCI).ToList()).ToList();
+        var openings = Openings.Read().Select(opening => opening.Moves.Take(OpeningPlies).Select(MoveUtility.GetMoveNameUCI).ToList()).ToList();
         var (wins, draws, losses) = (0, 0, 0);
         for (var game = 0; game < games; game++)
         {
