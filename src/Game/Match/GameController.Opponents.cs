@@ -152,7 +152,8 @@ public sealed partial class GameController
         _battle.fullTurns++;
         UpdateStormProgression();
         ExecuteScheduledTasks();
-        CheckForMate();
+        // A pass that still waits for wanderers and holes judges the board itself, when White's turn has begun.
+        if (_turnPass.IsCompleted) CheckForMate();
         RenderState(false);
     }
 

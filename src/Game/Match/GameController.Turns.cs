@@ -75,7 +75,7 @@ public sealed partial class GameController
         await AscensionTurnEndEffects();
         if (!StillIn(state)) return;
         if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
-        // Whoever thaws now is no longer frozen when White is judged.
+        // What is due now is done before White is judged.
         if (state is { isWhiteTurn: true, isDanceModeActive: false }) ExecuteScheduledTasks();
         CheckForMate();
         // The verdict may just have fallen; no music starts over it.

@@ -87,6 +87,35 @@ public static class FilterVersusKingSafety
     /// <summary>Whether anybody who is not of that side could take its king.</summary>
     public static bool InCheck(GameState gameState, PlayerSide side) =>
         gameState.GetKing(side) is { } king && AttackTests.Reaches(gameState, king.position, figure => figure.side != side && figure.side != PlayerSide.None);
+
+    /// <summary>Whether a side has a move after which nobody could take its king. Other moves are legal all the same.</summary>
+    public static bool HasSafeMove(GameState gameState, PlayerSide side)
+    {
+        var evaluator = new LegalMoveEvaluator(gameState);
+        return gameState.figures.FindAll(figure => figure.side == side && !figure.eaten)
+            .Exists(figure => evaluator.FindLegalMoves(figure, true).Exists(set => IsSafe(gameState, set, side)));
+    }
+
+    /// <summary>Tries the moves on the board itself and takes them back.</summary>
+    private static bool IsSafe(GameState gameState, MoveSet set, PlayerSide side)
+    {
+        var (figures, from) = (gameState.figures, set.moves.ConvertAll(move => move.figure.position));
+        gameState.figures = [.. figures];
+        try
+        {
+            foreach (var move in set.moves)
+            {
+                gameState.figures.RemoveAll(other => other != move.figure && other.position == move.toPosition || move.eatAdditionalFigures?.Contains(other) == true);
+                move.figure.position = move.toPosition;
+            }
+            return !InCheck(gameState, side);
+        }
+        finally
+        {
+            for (var i = 0; i < from.Count; i++) set.moves[i].figure.position = from[i];
+            gameState.figures = figures;
+        }
+    }
 }
 
 internal static class AttackTests

@@ -61,6 +61,9 @@ public sealed class LegalMovesTests
         state.movedFigures.Add(state.At("h1"));
         Assert.Equal("e1 c1", state.Moves("d1"));
 
+        // Nor does a king castle out of a prison elsewhere.
+        Assert.DoesNotContain('+', BoardText.Parse("K7/8/8/8/8/8/3PP3/R6R").Moves("a8"));
+
         state = BoardText.Parse("5r2/8/8/8/8/8/3PP3/R3K2R");
         Assert.Equal("f2 f1 d1 c1+d1 g1+f1", state.Moves("e1", verifyNotInCheck: false));
     }
@@ -108,6 +111,21 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/8/K7", "a1=Yassify", "a1", "b2 c3 d4 e5 f6 g7 h8 b1 c1 d1 e1 f1 g1 h1 a2 a3 a4 a5 a6 a7 a8")]
     public void ThreatsCoverOwnPiecesAndComeFromFrozenOnesToo(string fen, string changes, string cell, string expected) =>
         Assert.Equal(expected, BoardText.Parse(fen, changes).Threats(cell));
+
+    [Theory]
+    [InlineData("8/8/8/8/8/8/6PP/r6K", "", false)]
+    [InlineData("8/8/8/8/8/8/6P1/r6K", "", true)] // a way out
+    [InlineData("1R6/8/8/8/8/8/6PP/r6K", "", true)] // somebody to step between
+    [InlineData("8/8/8/8/8/8/1B4PP/r6K", "", true)] // somebody to take the attacker
+    [InlineData("8/8/8/8/8/8/1B4PP/r6K", "b2=Frozen", false)]
+    [InlineData("6r1/8/8/8/8/8/r7/7K", "", false)] // not in check, and nowhere to go
+    public void ASafeMoveLeavesTheKingInNobodysReach(string fen, string changes, bool expected)
+    {
+        var state = BoardText.Parse(fen, changes);
+        var before = FenUtils.ToFen(state);
+        Assert.Equal(expected, FilterVersusKingSafety.HasSafeMove(state, PlayerSide.White));
+        Assert.Equal(before, FenUtils.ToFen(state));
+    }
 
     [Fact]
     public void CheckBetweenTwoPeopleCountsTheCorrupted()
