@@ -101,7 +101,7 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     /// Waits for what is only seen. The rules of a step always run to their end: a view that vanishes or fails in the middle of its
     /// animation ends that animation and nothing else. False when it was cut short.
     /// </summary>
-    private async Task<bool> Watch(Func<Task> showing)
+    internal async Task<bool> Watch(Func<Task> showing)
     {
         try
         {

@@ -180,7 +180,7 @@ public sealed class MegapieceAi
                 figure.position = cell;
                 if (game.GetFigureRenderer(figure) is { } view && view.Exists()) pushes.Add(view.PlayBounceBackAnimation(game.boardRenderer.GetCellCenter(cell), null));
             }
-            await Task.WhenAll(pushes);
+            await game.Watch(() => Task.WhenAll(pushes));
         });
     }
 

@@ -13,11 +13,11 @@ public static class SingleCellRocketAttack
             var from = board.GetCellCenter(launchPosition);
             Scenes.Find<MegapieceAnimator>()?.RocketRecoil(from);
             game.audioFx?.OnIcbmLaunch();
-            await SmallRocket.Create(game.Node, from).Launch(board, board.GetCellCenter(targetPosition), () =>
+            await game.Watch(() => SmallRocket.Create(game.Node, from).Launch(board, board.GetCellCenter(targetPosition), () =>
             {
                 game.audioFx?.OnIcbmExplosion();
                 if (struck != null && game.GetFigureRenderer(struck) is { } view && view.Exists()) view.PlayBurnAnimation().Forget();
-            });
+            }));
             if (struck != null) game.RemoveFigureCancellable(struck, animated: false, shatter: false, replaced: false).Forget();
         });
 }

@@ -90,4 +90,28 @@ public sealed class StepsTests
         }
         Assert.Equal([0, 0, 28, 28, 48], covered);
     }
+
+    [Fact]
+    public void Nobody_moves_while_a_further_board_is_laid_out()
+    {
+        var setup = new BoardSetupConfig
+        {
+            figures = BoardText.Parse("r7/8/8/8/8/8/4P3/R3K2R").figures,
+            extraRounds = [BoardText.Parse("r3k2r/8/8/8/8/8/8/8").figures],
+        };
+        using var battle = new Battle(new ProfileState(), setup);
+        Settle(battle);
+        var (state, game) = (battle.State, battle.Game);
+        state.isDanceModeActive = true;
+        var capture = game.MakePlayerTurn(Move(state, "a1a8"));
+        Assert.True(battle.Host.StepUntil(() => state.figures.Count == 4, 10));
+        battle.Run(Task.WhenAll(capture, game.ExecuteMove(new Move(state.At("h1"), new BoardPosition(7, 6)), false)));
+        Assert.DoesNotContain(state.figures, figure => figure.side == PlayerSide.Black);
+        battle.Run(game.MakePlayerTurn(Move(state, "e2e4")));
+        Assert.True(battle.Host.StepUntil(() => state.figures.Exists(figure => figure.side == PlayerSide.Black), 10));
+        battle.Host.StepUntil(() => false, 2);
+        Assert.Equal("r3k2r/8/8/8/8/8/4P3/R3K2R", Board(state));
+        Assert.Equal((7, 7), (state.figures.Count, game.FigureRendererCount));
+        Assert.Null(battle.Result);
+    }
 }
