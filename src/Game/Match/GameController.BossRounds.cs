@@ -33,7 +33,7 @@ public sealed partial class GameController
     public async Task SendMegapieceAway()
     {
         var megapiece = _battle.megapiece;
-        if (!megapiece.Exists()) return;
+        if (!megapiece.Exists() || _battle.megapieceAi.IsAway) return;
         _battle.megapieceAi.OnGoAway(new MegapieceAi.Context { game = this });
         await Wait.Seconds(0.1, Lifetime);
         if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
@@ -44,7 +44,7 @@ public sealed partial class GameController
     public async Task BringBackMegapiece()
     {
         var megapiece = _battle.megapiece;
-        if (!megapiece.Exists()) return;
+        if (!megapiece.Exists() || !_battle.megapieceAi.IsAway) return;
         await _battle.megapieceAi.OnComeBack(new MegapieceAi.Context { game = this });
         if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
         await megapiece.Get<MegapieceAnimator>()!.FetchReturn(megapieceOriginalPosition, () => audioFx?.OnFigureBlocked());

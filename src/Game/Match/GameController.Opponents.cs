@@ -119,7 +119,9 @@ public sealed partial class GameController
             Logging.Lifecycle("No black turns found");
             await ApplyQualifierEffects(PlayerSide.Black);
             await Wait.Until(() => !FinaleRuns, Lifetime);
-            if (!StillIn(state) || _profileState.currentRoundId != "Zezu" && CheckBlackLoss()) return;
+            if (!StillIn(state)) return;
+            // It may have won somebody over who can move.
+            if (_profileState.currentRoundId != "Zezu" && !HasLegalMove(PlayerSide.Black) && CheckBlackLoss()) return;
             await OnFinishAiTurn(passTurn: true);
             return;
         }

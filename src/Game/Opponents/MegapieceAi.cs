@@ -24,6 +24,9 @@ public sealed class MegapieceAi
     private int _turnCount;
     private bool _present = true;
 
+    /// <summary>It chases a bone; whoever sends it away or calls it back twice changes nothing.</summary>
+    public bool IsAway => !_present;
+
     public static List<BoardPosition> GetMegapieceBlockedPositions() =>
         [new(2, 7), new(3, 7), new(4, 7), new(5, 7), new(2, 6), new(3, 6), new(4, 6), new(5, 6), new(3, 5), new(4, 5)];
 
@@ -164,11 +167,12 @@ public sealed class MegapieceAi
         await RestoreMegapieceArea(context.game);
     }
 
-    /// <summary>Whoever of White's stands in its place is pushed aside.</summary>
+    /// <summary>Whoever stands in its place is pushed aside, White's first.</summary>
     private async Task RestoreMegapieceArea(GameController game)
     {
         var area = GetMegapieceBlockedPositions();
-        var displaced = game.GetGameState()!.figures.FindAll(figure => figure.side == PlayerSide.White && area.Contains(figure.position));
+        var displaced = game.GetGameState()!.figures.FindAll(figure => figure.type != FigureType.Wall && area.Contains(figure.position))
+            .OrderBy(figure => figure.side != PlayerSide.White).ToList();
         InitializeMegapieceArea(game);
         if (displaced.Count == 0) return;
         await Interactions.LockingUxAsync("MegapieceReturn", async () =>
