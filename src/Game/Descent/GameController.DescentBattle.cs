@@ -166,8 +166,10 @@ public sealed partial class GameController
 
     private bool DescentEnemyRemains => _gameState!.figures.Exists(figure => figure is { side: PlayerSide.Black or PlayerSide.Corrupted, eaten: false });
 
+    /// <summary>Between two people only a move counts after which one's own king is safe; they may make others all the same.</summary>
     private bool HasLegalMove(PlayerSide side)
     {
+        if (_gameState!.versusRules) return FilterVersusKingSafety.HasSafeMove(_gameState, side);
         foreach (var figure in _gameState!.figures)
         {
             if (figure.side == side && !figure.eaten && _legalMoveEvaluator.FindLegalMoves(figure, true) is { Count: > 0 }) return true;
