@@ -155,7 +155,7 @@ public sealed partial class GameController
         UpdateStormProgression();
         ExecuteScheduledTasks();
         // A pass that still waits for wanderers and holes judges the board itself, when White's turn has begun.
-        if (_turnPass.IsCompleted) CheckForMate();
+        if (_battle.turnPass.IsCompleted) CheckForMate();
         RenderState(false);
     }
 
