@@ -7,7 +7,7 @@ public sealed partial class GameController
 {
     internal PersistentEffects AscensionEffects => _gameState!.ascensionBattle!.effects;
 
-    internal bool BlackCasts => IsVersus && !_gameState!.isWhiteTurn;
+    internal bool BlackCasts => ActingSide == PlayerSide.Black;
 
     /// <summary>Each player has a memory of their own.</summary>
     public string MemoryEffectId => BlackCasts ? "memory:black" : "memory";

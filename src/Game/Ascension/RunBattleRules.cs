@@ -20,6 +20,12 @@ public abstract class RunBattleRules : BattleRules
 
     public override bool ExtraTurnIsNew => false;
 
+    public override bool PromotesInPlace => true;
+
+    public override bool OneShotAtATime => true;
+
+    public override IEnumerable<Figure> Roster => Profile.purchasedFigures.Select(figure => figure.CloneForNextRound(false));
+
     public override bool EveryPoliticianTrades => true;
 
     public override Task MakePlayerTurn(MoveSet moves) => Game.MakePersistentPlayerTurn(moves);

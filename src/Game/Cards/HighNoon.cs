@@ -46,8 +46,7 @@ public sealed class HighNoon : CardHandler
         {
             var shot = game.AttackFigureAtPosition(shooter, target, GameController.AttackStyle.Shoot);
             shots.Add(shot);
-            // A battle that can be saved knows one shot at a time.
-            if (game.HasPersistentBattle) await shot;
+            if (game.BattleRules.OneShotAtATime) await shot;
             else await Wait.Seconds(BetweenShots, game.Lifetime);
         }
         await Task.WhenAll(shots);

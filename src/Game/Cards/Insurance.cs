@@ -23,7 +23,7 @@ public sealed class Insurance() : FigureCard(whiteOnly & notKing), ILastingEffec
             var amount = game.GetGameState()!.fullMoveNumber - policy.started + 1;
             Logging.Info($"[Insurance] Paying out insurance of {amount} for {figure}");
             game.GrantManaTo(policy.owner, amount);
-            var payee = game.IsVersus ? game.VersusKing(policy.owner) ?? figure : figure;
+            var payee = game.BattleRules.TreasurerOf(policy.owner) ?? figure;
             game.GetFigureRenderer(payee).OrNull()?.PlayManaEarnedAnimation(amount).Forget();
             game.activeEffectsManager?.RemoveEffect(policy.id!).Forget();
         }

@@ -13,7 +13,7 @@ public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure 
         var before = game.GetFigureRenderer(figure).OrNull()?.figureSprite.Sprite;
         Task Reform(Figure promoted) => game.GetFigureRenderer(promoted).OrNull()?.PlayRecruitReform(before, RecruitKind.Promotion) ?? Task.CompletedTask;
 
-        if (game.HasPersistentBattle || figure.side == PlayerSide.Corrupted)
+        if (game.BattleRules.PromotesInPlace || figure.side == PlayerSide.Corrupted)
         {
             if (figure.type == FigureType.Pawn) figure.wasPromotedFromPawn = true;
             figure.type = type;

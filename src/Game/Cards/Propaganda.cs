@@ -7,8 +7,8 @@ namespace Game.Cards;
 /// <summary>A speech that wins the enemies around a figure over, for this battle.</summary>
 public sealed class Propaganda : CardHandler
 {
-    private static readonly FigureFilterWrapper notVersusKing = new(figure => figure.type != FigureType.King || GameController.instance?.IsVersus != true);
-    private static readonly FigureFilterWrapper enemyFilter = opponents & notImmune & notQueen & notVersusKing;
+    private static readonly FigureFilterWrapper notRivalHero = new(figure => figure.type != FigureType.King || GameController.instance?.BattleRules.IsHero(PlayerSide.Black) != true);
+    private static readonly FigureFilterWrapper enemyFilter = opponents & notImmune & notQueen & notRivalHero;
     private static readonly FigureFilterWrapper filter = whiteOnly & HasNeighbors(enemyFilter);
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;

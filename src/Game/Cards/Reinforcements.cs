@@ -6,8 +6,6 @@ namespace Game.Cards;
 /// <summary>One piece that the army has lost drops back onto its first cell.</summary>
 public sealed class Reinforcements : CardHandler
 {
-    private static readonly BoardPosition QueenCell = new(3, 0);
-
     public bool Applicable(CardHandler.Context context) => GetMissingFigures(context).Count > 0;
 
     /// <summary>Whoever could come back now. They are records of the army, not figures of this board.</summary>
@@ -16,18 +14,10 @@ public sealed class Reinforcements : CardHandler
         var (game, caster) = (context.game, Caster);
         var state = game.GetGameState()!;
         var present = state.figures.FindAll(figure => figure.side == caster && figure is { eaten: false, temporary: false });
-        return [.. Roster(game, state).Where(figure => figure.side == caster && figure.type != FigureType.King
+        return [.. game.BattleRules.Roster.Where(figure => figure.side == caster && figure.type != FigureType.King
             && !present.Exists(other => other.initialPosition == figure.initialPosition)
-            && !(game.IsAscension && state.figures.Exists(other => !other.eaten && other.ascensionSlot == figure.ascensionSlot))
+            && !(figure.ascensionSlot is { } slot && state.figures.Exists(other => !other.eaten && other.ascensionSlot == slot))
             && !game.IsOccupiedByFigure(figure.position))];
-    }
-
-    private static IEnumerable<Figure> Roster(GameController game, GameState state)
-    {
-        if (game.IsVersus) return state.figuresAtTheStartOfTheRound;
-        var purchased = game.GetCurrentProfileState().purchasedFigures;
-        if (game.HasPersistentBattle) return purchased.Select(figure => figure.CloneForNextRound(false));
-        return Cheats.boardTestingMode ? state.figuresAtTheStartOfTheRound : purchased.Append(new Figure(FigureType.Queen, PlayerSide.White, QueenCell));
     }
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)

@@ -21,6 +21,10 @@ public sealed class VersusBattleRules : EscapeBattleRules
         if (!Game.IsWhiteTurn() && !Game.HasVerdict) Game.ResumeVersusBlackTurn();
     }
 
+    public override IEnumerable<Figure> Roster => Game.GetGameState()!.figuresAtTheStartOfTheRound;
+
+    public override Figure? TreasurerOf(PlayerSide side) => Game.VersusKing(side);
+
     public override Task BeforePass() => Interactions.LockingUxAsync("Versus presents", Game.ResolveVersusPresents);
 
     public override void OpenTurn() => Game.SwapVersusPurse();

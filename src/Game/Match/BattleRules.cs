@@ -58,6 +58,20 @@ public class BattleRules
     /// </summary>
     public virtual bool EveryPoliticianTrades => false;
 
+    /// <summary>A card that raises a piece changes that very piece, which its run knows by name, instead of putting a new one in its place.</summary>
+    public virtual bool PromotesInPlace => false;
+
+    /// <summary>Shots of one card fall one after another, each with its whole outcome, instead of close upon each other.</summary>
+    public virtual bool OneShotAtATime => false;
+
+    /// <summary>The hero's army as it is on record; whoever is missing from it can be called back.</summary>
+    public virtual IEnumerable<Figure> Roster => Cheats.boardTestingMode
+        ? Game.GetGameState()!.figuresAtTheStartOfTheRound
+        : Game.GetCurrentProfileState().purchasedFigures.Append(new Figure(FigureType.Queen, PlayerSide.White, new BoardPosition(3, 0)));
+
+    /// <summary>Who is seen receiving what a side is paid for a loss; null for the lost piece itself.</summary>
+    public virtual Figure? TreasurerOf(PlayerSide side) => null;
+
     /// <summary>Fills the hand at a turn's start.</summary>
     public virtual Task DealHand() => Game.DrawFullHand();
 

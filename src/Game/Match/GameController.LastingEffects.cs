@@ -39,7 +39,8 @@ public sealed partial class GameController
     {
         if (figure.side == bearer.side) return figure.qualifiers.Remove(FigureQualifier.Frozen);
         var turned = figure.side == PlayerSide.Corrupted || figure is { side: PlayerSide.Black, initialSide: PlayerSide.White };
-        if (IsVersus || !turned) return false;
+        // Between two heroes nobody can tell whose a turned piece is.
+        if (!turned || BattleRules.IsHero(PlayerSide.Black)) return false;
         BattleRules.OnFigureConverted(null, figure);
         figure.Cure(PlayerSide.White);
         return true;
