@@ -14,6 +14,7 @@ public sealed partial class MainMenu : Component
     private Node _home = null!;
     private Node _modes = null!;
     private ButtonColumn _modeButtons = null!;
+    private Button _campaign = null!;
     private SaveSlotMenu _saveSlotMenu = null!;
     private DifficultyMenu _difficultyMenu = null!;
 
@@ -51,7 +52,7 @@ public sealed partial class MainMenu : Component
     private void BuildModes()
     {
         _modeButtons = new ButtonColumn(_modes);
-        var first = _modeButtons.Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
+        var first = _campaign = _modeButtons.Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
         AddDescent();
         _modeButtons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
         _modeButtons.Add("Back", "cta_back", ShowHome, CourtButtonRole.Quiet);
@@ -114,6 +115,7 @@ public sealed partial class MainMenu : Component
     public void ShowModes()
     {
         RefreshDescent();
+        CampaignLook.ApplyFurthest(_campaign);
         Show(_modes);
     }
 

@@ -49,6 +49,7 @@ public sealed partial class SaveSlotUI : Component
         _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
         (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Muted);
         _current.Node.Active = _slotIndex == SaveSlotManager.CurrentSlot;
+        CampaignLook.Apply(Button, slot.state?.completedLoopOnce == true, slot.state?.escaped == true);
         _delete.Node.Active = slot.exists;
         Button.Rect.Fill(new Edges(0, 0, slot.exists ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
     }

@@ -13,6 +13,8 @@ internal static class ScreenScenes
     {
         SaveSlotManager.SetCurrentSlot(0);
         ProfileSaver.SaveProfileState(new ProfileState { currentRoundId = "Floor 003", storedMana = 12 });
+        ProfileSaver.SaveProfileState(new ProfileState { completedLoopOnce = true }, 1);
+        ProfileSaver.SaveProfileState(new ProfileState { completedLoopOnce = true, escaped = true }, 2);
         Menu(menu => menu.ShowSaveSlots());
     }
 
