@@ -27,7 +27,7 @@ internal sealed class Battle : IDisposable
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
         GameController.EnemyOverride = (_, _) => new Black(this);
         GameController.LoopOverride = game => new Loop(game, board, result => Result = result);
-        Scenes.Register(GameScene.Name, GameScene.Build);
+        GameStart.Begin(keepsWindow: true);
         Scenes.Load(GameScene.Name);
         if (!Host.StepUntil(() => Game?.IsRunningGame() == true, limit: 20)) throw new InvalidOperationException($"The battle does not begin: {string.Join('\n', Errors)}");
     }

@@ -5,7 +5,8 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
 {
     private const int BountyPoints = 50, DrillPoints = 20;
 
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => figure => IsTarget(context.game, figure);
+    public FigureFilter? FirstFigureTarget(CardHandler.Context context) =>
+        type is CardType.Reprisal or CardType.ColdBlood ? null : figure => IsTarget(context.game, figure);
 
     private bool IsTarget(GameController game, Figure figure)
     {
@@ -30,7 +31,7 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
         {
             CardType.ColdBlood => !battle.coldBlood,
             CardType.Reprisal => battle is { revengeReady: true, reprisal: false },
-            _ => context.HasTarget(FirstFigureTarget(context)),
+            _ => context.HasTarget(FirstFigureTarget(context)!),
         };
     }
 
@@ -46,7 +47,7 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
             return;
         }
 
-        if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } figure) return;
+        if (await context.SelectFigure(FirstFigureTarget(context)!, true) is not { } figure) return;
         var progress = context.game.AscensionRun!.Progress(figure);
         if (type == CardType.Commission && progress!.flavour != Flavour.None && !await context.game.ConfirmAscensionChange(Question(progress))) throw new UserInterruptedException();
         await context.BeginEffect();

@@ -56,8 +56,7 @@ public sealed partial class GameController
     internal bool ScoreIsMissing => PersistentBattleIsBusy || _gameState!.ascensionBattle!.score < _gameState.ascensionBattle.target;
 
     private bool FreesThePlayer(Card card) =>
-        (Rules.ChangesPositionOrMoves(card.type) || card.type == CardType.EnergyDrink)
-        && HasEnoughActionPoints(card) && card.handler!.Applicable(new CardHandler.Context { game = this });
+        (Rules.ChangesPositionOrMoves(card.type) || card.type == CardType.EnergyDrink) && Offers(card);
 
     /// <summary>A bearer that has fallen in the same action takes its half of the points along.</summary>
     private void RevokeSupport(GameState state, BattleState battle)

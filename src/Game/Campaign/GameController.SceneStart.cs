@@ -13,6 +13,7 @@ public sealed partial class GameController
     {
         instance = this;
         Host.Quitting += SaveAscensionBoundary;
+        Input.Happened += WatchForLettingGo;
         if (!Host.SteppedByHand) BrannockAi.WarmUp().Forget();
         HideUnconfiguredBoardEffects();
     }
@@ -67,6 +68,7 @@ public sealed partial class GameController
     protected override void OnUpdate()
     {
         BattleRules.Update();
+        LetGoOfWhatMayNotBeHeld();
         // While a shop comes or goes behind its smoke, no key reaches what lies under it.
         if (DesktopShopTransition.Current is { } smoke && (smoke.Covered || smoke.IsAnimating)) return;
         if (MobileCourtTransition.Current is { Opacity: > 0 }) return;
@@ -78,9 +80,13 @@ public sealed partial class GameController
         {
             CancelActiveCard();
         }
-        else if (_draggedFigure != null && Inputs.FigureMoveCancel())
+        else if (Sacrificing && Inputs.Cancel())
         {
-            OnDropFigure(_draggedFigure, boardRenderer.GetCellCenter(_draggedFigure.position)).Forget();
+            CancelVersusSacrifice();
+        }
+        else if (_draggedFigure != null && Inputs.Cancel())
+        {
+            OnCancelFigureDrag();
         }
         else if (_mode is Mode.SelectingCell or Mode.SelectingMove)
         {
@@ -109,12 +115,14 @@ public sealed partial class GameController
     protected override void OnDestroyed()
     {
         Host.Quitting -= SaveAscensionBoundary;
+        Input.Happened -= WatchForLettingGo;
         (_battle.ai as IDisposable)?.Dispose();
         if (instance == this) instance = null;
     }
 
     public void HideAllContainers()
     {
+        IOverTable.LeaveAll();
         tutorialController?.Clear();
         foreach (var container in new[]
         {

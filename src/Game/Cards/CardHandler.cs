@@ -43,7 +43,6 @@ public interface CardHandler
         public BoardPosition? lastSelectedPosition;
         public Func<BoardPosition?, Task>? beforeEffect;
 
-        private readonly List<Figure> _chosen = [];
         private Task? _beginEffect;
 
         public async Task<Figure?> SelectFigure(FigureFilter predicate, bool applyEffect)
@@ -53,7 +52,6 @@ public interface CardHandler
                 if (game.GetFigure(cell) is not { } preset || !predicate(preset)) throw Refuse("No figure found at target position or it does not match the predicate.");
                 lastSelectedPosition = preset.position;
                 game.GetGameState()!.selectedFiguresThisTurn.Add(preset);
-                _chosen.Add(preset);
                 UsePreset();
                 return preset;
             }
@@ -61,7 +59,6 @@ public interface CardHandler
             var flash = applyEffect && (beforeEffect == null || _beginEffect != null);
             var figure = await game.SelectFigure(predicate, flash);
             lastSelectedPosition = figure?.position;
-            if (figure != null) _chosen.Add(figure);
             return figure;
         }
 
@@ -89,15 +86,8 @@ public interface CardHandler
         private Exception Refuse(string message) => cancelInvalidTarget ? new UserInterruptedException() : new InvalidOperationException(message);
 
         /// <summary>Starts the visible effect, once; every later call gives the same task.</summary>
-        public Task BeginEffect(BoardPosition? position = null) => _beginEffect ??= Begin(position ?? lastSelectedPosition);
-
-        private async Task Begin(BoardPosition? position)
-        {
-            if (beforeEffect == null) return;
-            await beforeEffect(position);
-            // A card that meets nobody comes back.
-            if (!_chosen.TrueForAll(game.StandsOnBoard)) throw new UserInterruptedException();
-        }
+        public Task BeginEffect(BoardPosition? position = null) =>
+            _beginEffect ??= beforeEffect?.Invoke(position ?? lastSelectedPosition) ?? Task.CompletedTask;
 
         public List<BoardPosition> FiguresMatchingFilter(FigureFilter filter) =>
             game.GetVisibleFigures().FindAll(figure => filter(figure)).ConvertAll(figure => figure.position);

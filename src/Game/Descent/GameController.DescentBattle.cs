@@ -177,10 +177,6 @@ public sealed partial class GameController
         return false;
     }
 
-    /// <summary>Whether the side to move can move a piece or play a card.</summary>
-    private bool CanAct(PlayerSide side) =>
-        HasLegalMove(side) || _gameState!.hand.Exists(card => HasEnoughActionPoints(card) && card.handler!.Applicable(new CardHandler.Context { game = this }));
-
     internal void NoteDescentEnemyCannotMove() => _battle.enemyCannotMove = true;
 
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>

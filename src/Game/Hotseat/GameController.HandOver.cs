@@ -8,7 +8,8 @@ public sealed partial class GameController
 {
     private const float QuietSeconds = 0.35f, LongestWait = 3, HandSlide = 0.3f;
 
-    private static readonly Vector3 AwayBelow = new(0, -4, 0);
+    /// <summary>Out of sight in every window: some show much more of the table than others.</summary>
+    private static readonly Vector3 AwayBelow = new(0, -10, 0);
 
     private BoardSpin? _boardSpin;
     private HotseatBanner? _hotseatBanner;
@@ -117,15 +118,12 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    /// <summary>It belongs to whoever is not to move: nobody may look at it.</summary>
-    public bool HandIsAway => _handAway;
-
     internal void SetHandAway(bool away, bool immediate)
     {
         var hand = handRenderer.Node;
         var home = _handHome ??= hand.LocalPosition;
         if (away == _handAway && !immediate) return;
-        _handAway = away;
+        _handAway = handRenderer.IsAway = away;
         var target = away ? home + AwayBelow : home;
         _handMotion++;
         if (immediate) hand.LocalPosition = target;

@@ -13,7 +13,7 @@ public sealed partial class GameController
     public bool CommanderToMove => _runningGame && _battle.commander is { Waiting: true } && !BoardTurning;
 
     /// <summary>The first person is choosing a move.</summary>
-    public bool LeaderToMove => IsHotseat && _gameState != null && IsWhiteTurn() && !BoardTurning && BattleGoesOn;
+    public bool LeaderToMove => IsHotseat && SideToAct == PlayerSide.White;
 
     public PlayerSide ControlledSide => CommanderToMove ? PlayerSide.Black : PlayerSide.White;
 
@@ -66,12 +66,12 @@ public sealed partial class GameController
     public async Task HotseatTimeUp()
     {
         if (!BattleGoesOn) return;
-        if (_draggedFigure != null) OnCancelFigureDrag();
+        OnCancelFigureDrag();
         CancelVersusSacrifice();
         CancelActiveCard();
         var (commander, until) = (CommanderToMove, Clocks.Real.Seconds + LongestWait);
         await Wait.Until(() => _activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
-        if (_draggedFigure != null) OnCancelFigureDrag();
+        OnCancelFigureDrag();
         if (_activeCard != null || Interactions.uxLocked) return;
         if (commander && CommanderToMove) _battle.commander!.Skip();
         else if (!commander && LeaderToMove) PassTurn();

@@ -17,8 +17,7 @@ public sealed partial class GameController
 
     /// <summary>Only in one's own turn, with nothing else in hand.</summary>
     public bool CanUseVersusShop =>
-        IsVersus && (LeaderToMove || CommanderToMove) && Versus?.purse == ActingSide && BattleGoesOn
-        && _activeCard == null && _draggedFigure == null && _mode == Mode.Normal && !Interactions.uxLocked;
+        IsVersus && SideToAct != null && Versus?.purse == ActingSide && HandsAreFree && _draggedFigure == null;
 
     public int VersusPrice(int slot) => CardTypes.ShopPrice(Versus!.stock[slot]!.type);
 

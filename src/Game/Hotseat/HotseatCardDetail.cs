@@ -4,7 +4,7 @@ using Game.Mobile;
 namespace Game.Hotseat;
 
 /// <summary>A card in full: its picture, and beside it what it does.</summary>
-public partial class HotseatCardDetail : HotseatPage<bool>
+public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
 {
     protected const float TextLeft = 170, TextWidth = 340, ButtonTop = 300, PageWidth = TextLeft + TextWidth;
 
@@ -44,6 +44,8 @@ public partial class HotseatCardDetail : HotseatPage<bool>
         var back = AddBack(0, PageWidth);
         Node.Add(new MenuPage { First = back, Left = () => Answer(false) });
     }
+
+    void IOverTable.Leave() => Answer(false);
 
     protected Button AddBack(float x, float width)
     {

@@ -49,8 +49,15 @@ public sealed class FocusManager : Component
     public void UnregisterContext(string id)
     {
         if (!_registry.Remove(id, out var context)) return;
+        LeaveContext(context);
         context.OnFocusChanged -= Forward;
-        _stack.RemoveAll(open => open.Id == id);
+    }
+
+    /// <summary>Takes it out wherever it lies. One that others cover has given back what it had switched off when they came.</summary>
+    public void LeaveContext(FocusContext context)
+    {
+        if (GetActiveContext() == context) PopContext();
+        else if (_stack.Remove(context)) OnContextPopped?.Invoke(context);
     }
 
     public void PushContext(FocusContext context)

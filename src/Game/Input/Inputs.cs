@@ -25,9 +25,6 @@ public static class Inputs
 
     public static bool TabRight() => Devices?.TabRight() == true;
 
-    /// <summary>Puts a held piece back.</summary>
-    public static bool FigureMoveCancel() => Cancel() || Input.Take(PointerButton.Right);
-
     public static bool HideCelebrationPopup() => Cancel() || Confirm();
 
     public static bool CheatSkip() => Cheats.skipButton && Input.Take(Key.X) || InputSimulator.Consume("Skip Battle");

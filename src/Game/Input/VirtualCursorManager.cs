@@ -122,7 +122,7 @@ public sealed class VirtualCursorManager : Component
 
     private void MoveOverBoard(BoardRenderer board, BoardPosition cell, (int X, int Y) step, Vector2 input)
     {
-        var now = Clocks.Game.Seconds;
+        var now = Clocks.Unscaled.Seconds;
         switch (_state)
         {
             case InputState.Idle when step != (0, 0):

@@ -163,6 +163,7 @@ public sealed partial class GameController
         _runningGame = false;
         _gameResult.Clear();
         AbandonInput();
+        IOverTable.LeaveAll();
         handRenderer.Clear(false);
         Show(inGameContainer, false);
         _powerupManager.OnRoundEnd(this, status);
@@ -182,7 +183,7 @@ public sealed partial class GameController
             _selectedFigure = null;
             if (_mode is Mode.SelectingCell or Mode.SelectingMove) _cellSelectionSignal.Interrupt();
         }
-        _draggedFigure = null;
+        LetGo();
         boardRenderer.ClearAllSpots();
     }
 

@@ -65,7 +65,7 @@ public sealed partial class GameController
             Logging.Error($"No figure found to attack at {boardPosition}");
             return;
         }
-        if (victim == _draggedFigure) OnCancelFigureDrag();
+        if (Holds(victim)) OnCancelFigureDrag();
         var start = boardRenderer.GetCellCenter(attackingFigure.position);
         if (await RunOnPreFigureEatenHooks(attackingFigure, victim, attackStyle))
         {

@@ -19,7 +19,8 @@ public sealed partial class GameController
     public async Task OnCardSelectedCancellable(Card card, BoardPosition? position = null, BoardPosition? secondPosition = null)
     {
         Logging.Lifecycle($"On Card Selected: {card.name}");
-        if (!CanPlayCards || !HasEnoughActionPoints(card))
+        OnCancelFigureDrag();
+        if (!CanPlayCards || _activeCard != null || !HasEnoughActionPoints(card))
         {
             RenderState(false);
             return;
@@ -35,7 +36,7 @@ public sealed partial class GameController
         var selectedBefore = state.selectedFiguresThisTurn.ToList();
         handRenderer.StartStaging();
 
-        var play = new CardPlay(this, card);
+        var play = new CardPlay(this, card) { TargetsBefore = selectedBefore.Count };
         var completed = false;
         try
         {
@@ -123,7 +124,10 @@ public sealed partial class GameController
     {
         private bool _paid;
 
-        public bool HasStruck => _paid;
+        public bool HasStruck { get; private set; }
+
+        /// <summary>How many figures had been chosen in this turn before the card was played.</summary>
+        public int TargetsBefore { get; init; }
 
         public Task Animation { get; private set; } = Task.CompletedTask;
 
@@ -136,27 +140,26 @@ public sealed partial class GameController
 
         public async Task Cast(BoardPosition? target)
         {
-            var struck = new TaskCompletionSource();
+            var state = game._gameState!;
+            var targets = state.selectedFiguresThisTurn.Skip(TargetsBefore).Where(game.StandsOnBoard).ToList();
+            var cells = card.handler!.FirstCellTarget(new CardHandler.Context { game = game });
+            var struck = new TaskCompletionSource<bool>();
             Animation = game.handRenderer.CastCard(card, target, () =>
             {
-                Pay();
-                struck.TrySetResult();
+                // The dance goes on while it flies, and what it was meant for may be gone.
+                var hits = targets.TrueForAll(game.StandsOnBoard) && (cells == null || target is not { } cell || cells(cell, state));
+                HasStruck = true;
+                if (hits) Pay();
+                struck.TrySetResult(hits);
             });
-            if (await Task.WhenAny(struck.Task, Animation) == struck.Task) return;
+            if (await Task.WhenAny(struck.Task, Animation) == struck.Task)
+            {
+                if (!struck.Task.Result) throw new UserInterruptedException();
+                return;
+            }
             await Animation;
             // It came back without striking anything: the player thought better of it.
             if (!_paid) throw new UserInterruptedException();
-        }
-    }
-
-    /// <summary>Cards are played in one's own turn only.</summary>
-    public bool CanPlayCards
-    {
-        get
-        {
-            if (!BattleGoesOn || Sacrificing) return false;
-            if (IsWhiteTurn() && !BoardTurning) return true;
-            return CommanderToMove && BattleRules.IsHero(PlayerSide.Black);
         }
     }
 

@@ -10,8 +10,7 @@ public sealed partial class GameController
     {
         if (!_runningGame) return;
         Logging.Test($"Dropping figure {figure} at {spacePosition}");
-        StopFigureFocusAnimation(figure);
-        _draggedFigure = null;
+        LetGo();
         boardRenderer.ClearAllSpots();
 
         if (figure.side != ControlledSide)

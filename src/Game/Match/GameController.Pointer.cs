@@ -2,15 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What pointing at the board shows and picks up.</summary>
+/// <summary>What pointing at the board shows, and what a touch of it does.</summary>
 public sealed partial class GameController
 {
-    private Figure? _draggedFigure;
-
     /// <summary>The figure whose threats are shown, or soon will be.</summary>
     private Figure? _hoveredModeAgnosticFigure;
 
-    public PlayerSide MoverSide => CommanderToMove ? PlayerSide.Black : PlayerSide.White;
+    public PlayerSide MoverSide => ControlledSide;
 
     public void OnFigureHover(Figure figure)
     {
@@ -55,45 +53,9 @@ public sealed partial class GameController
     public bool CanPreviewEnemy(Figure? figure) =>
         figure is { eaten: false } && figure.side != MoverSide && _mode == Mode.Normal && _draggedFigure == null && IsVisible(figure.position);
 
-    public void OnStartDragFigure(Figure figure)
-    {
-        if (!_runningGame) return;
-        if (_draggedFigure != null) OnCancelFigureDrag();
-        _draggedFigure = figure;
-        BattleRules.Inspect(figure);
-        foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
-        {
-            foreach (var move in set.moves)
-            {
-                if (move.figure != figure) continue;
-                var attacking = UsesFog ? IsVisible(move.toPosition) : GetFigure(move.toPosition) != null || move.eatAdditionalFigures != null;
-                boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: false, forceOverlay: false);
-            }
-        }
-        RenderState(false);
-    }
+    public bool CanAcceptMobileBoardInput => SideToAct != null && (HandsAreFree || _mode != Mode.Normal);
 
-    public void OnCancelFigureDrag()
-    {
-        BattleRules.PointAt(null);
-        if (_draggedFigure != null) StopFigureFocusAnimation(_draggedFigure);
-        _draggedFigure = null;
-        boardRenderer.ClearAllSpots();
-        RenderState(false);
-    }
-
-    public void StopFigureFocusAnimation(Figure figure)
-    {
-        if (GetFigureRenderer(figure) is { } view && view.Exists()) view.EndDrag();
-    }
-
-    public bool CanAcceptMobileBoardInput =>
-        _runningGame
-        && (IsWhiteTurn() && !BoardTurning || CommanderToMove)
-        && (_activeCard == null || _mode != Mode.Normal)
-        && (!Interactions.uxLocked || _mode != Mode.Normal);
-
-    public bool CanDragMobileFigure => CanAcceptMobileBoardInput && _mode == Mode.Normal && !Interactions.uxLocked;
+    public bool CanDragMobileFigure => SideToAct != null && HandsAreFree;
 
     public bool PreviewMobileEnemy(Figure figure, bool show)
     {

@@ -102,9 +102,7 @@ public sealed partial class GameController
         {
             return _selectedFilter != null && _selectedFilter(figure) && IsVisible(figure.position) ? FigureRenderer.Mode.Highlight : FigureRenderer.Mode.None;
         }
-        var mayMove = _mode == Mode.Normal && _runningGame && figure.side == MoverSide
-            && (MoverSide == PlayerSide.Black || IsWhiteTurn() && !BoardTurning);
-        return mayMove ? FigureRenderer.Mode.Drag : FigureRenderer.Mode.None;
+        return _mode == Mode.Normal && SideToAct == figure.side ? FigureRenderer.Mode.Drag : FigureRenderer.Mode.None;
     }
 
     private void RenderMegapiece()

@@ -22,6 +22,7 @@ public sealed partial class GameController
     private CellFilter? _cellFilter;
     private readonly AsyncSignal<BoardPosition?> _cellSelectionSignal = new(null);
     private bool _forcedSelection;
+    private FocusContext? _selectionFocus;
 
     /// <summary>What a card lets the player choose from now.</summary>
     public List<Figure> OfferedFigures => _mode == Mode.Selecting ? GetVisibleFigures().FindAll(figure => _selectedFilter!(figure)) : [];
@@ -136,7 +137,7 @@ public sealed partial class GameController
     private void EnterMode(Mode mode, string focus)
     {
         _mode = mode;
-        FocusManager.Instance?.PushContext(new BoardFocusContext(focus));
+        FocusManager.Instance?.PushContext(_selectionFocus = new BoardFocusContext(focus));
         RenderState(false);
     }
 
@@ -144,7 +145,9 @@ public sealed partial class GameController
     {
         _mode = Mode.Normal;
         _cellFilter = null;
-        FocusManager.Instance?.PopContext();
+        // By now a menu or a verdict may lie over it.
+        if (_selectionFocus != null) FocusManager.Instance?.LeaveContext(_selectionFocus);
+        _selectionFocus = null;
     }
 
     public Task<Figure?> ForceFigureSelection(FigureFilter predicate, bool applyEffect)

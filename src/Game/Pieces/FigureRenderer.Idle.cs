@@ -11,6 +11,7 @@ public sealed partial class FigureRenderer
 {
     private const float LevitationHeight = 0.15f;
     private const float LevitationSeconds = 1.2f;
+    private const float RiseSeconds = 0.08f;
     private const float WobbleAngle = 8;
     private const float BobHeight = 0.03f;
     private const float BobSeconds = 3;
@@ -54,17 +55,19 @@ public sealed partial class FigureRenderer
         Node.Position2 = _idleOrigin!.Value + new Vector2(aside, up);
     }
 
-    /// <summary>A piece in the player's hand hovers and sways.</summary>
+    /// <summary>A piece in the player's hand hovers; left alone there, it sways as well. It rises within the first frames.</summary>
     public void StartFocusAnimation()
     {
         if (_idle == Idle.Focused || _animating) return;
         StopSelectableAnimation();
         StopAngryShakingAnimation();
-        // One sway to the side takes as long as going up and down again.
+        var risen = RiseSeconds / 4;
+        // One sway to the side takes as long as going down and up again.
         BeginIdle(Idle.Focused, Tween.Run(2 * LevitationSeconds, t =>
         {
-            Node.Rotation = WobbleAngle * (1 - MathF.Cos(2 * MathF.PI * t)) / 2;
-            Sway(0, LevitationHeight * (1 - MathF.Cos(4 * MathF.PI * t)) / 2);
+            risen = MathF.Min(RiseSeconds, risen + Clocks.Unscaled.Step);
+            Node.Rotation = _pressed ? 0 : WobbleAngle * (1 - MathF.Cos(2 * MathF.PI * t)) / 2;
+            Sway(0, LevitationHeight * Ease.OutCubic(risen / RiseSeconds) * (0.75f + 0.25f * MathF.Cos(4 * MathF.PI * t)));
         }).Repeat());
     }
 

@@ -23,56 +23,59 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
     public Action<Figure>? onModeAgnosticHover;
     public Action<Figure>? onModeAgnosticHoverEnd;
 
-    private bool _dragging;
+    /// <summary>The button that took it up is still down, so it follows the pointer.</summary>
+    private bool _pressed;
     private bool _hovered;
     private bool _gamepadFocused;
     private Vector2 _offset;
     private Vector2 _pressedAt;
     private double _pressedTime;
 
+    private bool IsHeld => _gameController.Exists() && _gameController.Holds(_figure);
+
+    /// <summary>A piece that is in the player's hand already stays there.</summary>
+    private bool PickUp()
+    {
+        if (mode == Mode.Drag && _figure != null && !IsHeld) _gameController?.OnStartDragFigure(_figure);
+        return IsHeld;
+    }
+
+    /// <summary>The controller has given the piece into the player's hand, which is seen at once.</summary>
+    public void ShowHeld()
+    {
+        SetSortingOrderOffset(1000);
+        StartFocusAnimation();
+    }
+
     private void HandlePointerDown(Vector2 world, Vector2 at)
     {
-        if (Interactions.uxLocked || mode != Mode.Drag || _figure == null) return;
-        _gameController?.OnStartDragFigure(_figure);
-        _dragging = true;
-        _offset = Node.Position2 - world;
-        (_pressedAt, _pressedTime) = (at, Clocks.Game.Seconds);
+        if (!PickUp()) return;
+        _offset = Ground - world;
+        // Hands are as quick as ever, however fast the pieces move.
+        (_pressed, _pressedAt, _pressedTime) = (true, at, Clocks.Unscaled.Seconds);
     }
 
     private void HandlePointerDrag(Vector2 world)
     {
-        if (Interactions.uxLocked || !_dragging || mode != Mode.Drag) return;
-        SetSortingOrderOffset(1000);
-        PlaceAt(world + _offset);
+        if (_pressed && IsHeld) PlaceAt(world + _offset);
     }
 
     /// <param name="clickDistance">How near to its press a release counts as a click.</param>
     private void HandlePointerUp(Vector2 at, float clickDistance)
     {
-        if (!_dragging) return;
-        if (Clocks.Game.Seconds - _pressedTime < ClickSeconds && Vector2.Distance(at, _pressedAt) < clickDistance)
-        {
-            StartFocusAnimation();
-            return;
-        }
-        var place = Node.Position2;
-        _dragging = false;
-        SetSortingOrderOffset(0);
-        _gameController?.OnDropFigure(_figure, place).Forget();
+        if (!_pressed) return;
+        _pressed = false;
+        if (!IsHeld) return;
+        if (Clocks.Unscaled.Seconds - _pressedTime < ClickSeconds && Vector2.Distance(at, _pressedAt) < clickDistance) PlaceAt(_gameController!.boardRenderer.GetCellCenter(_figure.position));
+        else _gameController!.OnDropFigure(_figure, Ground).Forget();
     }
 
-    /// <summary>The controller has taken the piece out of the player's hand: it was set down by a click elsewhere, or called off.</summary>
+    /// <summary>The controller has taken the piece out of the player's hand: it was set down, or called off.</summary>
     public void EndDrag()
     {
-        if (_dragging) SetSortingOrderOffset(0);
-        _dragging = false;
+        _pressed = false;
+        SetSortingOrderOffset(0);
         StopFocusAnimation();
-    }
-
-    private void CancelDrag()
-    {
-        EndDrag();
-        _gameController?.OnCancelFigureDrag();
     }
 
     private void HandlePointerEnter()
@@ -145,7 +148,7 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
 
     public void CancelMobileDrag()
     {
-        if (_dragging) CancelDrag();
+        if (IsHeld) _gameController!.OnCancelFigureDrag();
     }
 
     // Focus by keys and pads.
@@ -167,7 +170,7 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
     {
         if (!_gamepadFocused) return;
         _gamepadFocused = false;
-        if (mode == Mode.Drag) StopFocusAnimation();
+        if (mode == Mode.Drag && !IsHeld) StopFocusAnimation();
         else if (mode == Mode.Highlight) EndHighlight();
         onModeAgnosticHoverEnd?.Invoke(_figure);
     }
@@ -176,17 +179,14 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
     {
         if (Interactions.uxLocked || _figure == null) return;
         if (mode == Mode.Highlight) onClick?.Invoke();
-        if (mode != Mode.Drag) return;
-        _gameController?.OnStartDragFigure(_figure);
-        _dragging = true;
-        StartFocusAnimation();
+        else PickUp();
     }
 
     /// <summary>False when there is nothing to call off here.</summary>
     public bool OnFocusCancel()
     {
-        if (!_dragging) return false;
-        CancelDrag();
+        if (!IsHeld) return false;
+        _gameController!.OnCancelFigureDrag();
         return true;
     }
 

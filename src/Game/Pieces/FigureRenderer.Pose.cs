@@ -13,6 +13,9 @@ public sealed partial class FigureRenderer
     /// <summary>How high above its cell the piece is held, in world units; the shadow stays below.</summary>
     private float _lift;
 
+    /// <summary>Where it would stand if it were set down now.</summary>
+    private Vector2 Ground => _idleOrigin ?? Node.Position2;
+
     /// <summary>The width of a cell.</summary>
     public float MotionCell => _gameController?.boardRenderer?.cellSize ?? 1;
 

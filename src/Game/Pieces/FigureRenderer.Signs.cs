@@ -17,7 +17,7 @@ public sealed partial class FigureRenderer
     internal bool IsProtecting { get; private set; }
 
     /// <summary>Somebody or something moves it, so that it shall not fidget by itself.</summary>
-    internal bool IsBusy => _animating || isAttacking || _dragging || _idle != Idle.None || _destroying;
+    internal bool IsBusy => _animating || isAttacking || IsHeld || _idle != Idle.None || _destroying;
 
     private void RefreshSigns()
     {

@@ -86,7 +86,6 @@ public sealed partial class FigureRenderer : Component
     protected override void OnUpdate()
     {
         UpdateSelectableVisual();
-        if (_dragging && Inputs.FigureMoveCancel()) CancelDrag();
     }
 
     protected override void OnLateUpdate()

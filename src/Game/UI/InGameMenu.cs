@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>The menu over a running battle. While it is open the table takes no input.</summary>
-public sealed partial class InGameMenu : Component
+public sealed partial class InGameMenu : Component, IOverTable
 {
     private const string LockId = "InGameMenu";
     private const float Width = 320, ButtonHeight = 44, TitleHeight = 68, Below = 20;
@@ -72,6 +72,8 @@ public sealed partial class InGameMenu : Component
     public void Show() => Node.Active = true;
 
     public void Resume() => Node.Active = false;
+
+    void IOverTable.Leave() => Resume();
 
     /// <summary>Not while a question, or the settings, lie over it.</summary>
     public void Toggle()

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>A panel with pages to turn that lies over the table and over shops alike; meanwhile the table waits.</summary>
-public abstract partial class PagesOverTable : Component
+public abstract partial class PagesOverTable : Component, IOverTable
 {
     protected const float ButtonHeight = 44, ButtonFoot = 20;
 
@@ -78,6 +78,8 @@ public abstract partial class PagesOverTable : Component
         if (onClose != null) onClose();
         else Node.Destroy();
     }
+
+    void IOverTable.Leave() => Close();
 
     public void NextPage() => Turn(1);
 

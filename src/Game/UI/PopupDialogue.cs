@@ -4,7 +4,7 @@ using Engine;
 namespace Game.UI;
 
 /// <summary>A question with yes and no over everything else. Each showing gives one answer.</summary>
-public sealed partial class PopupDialogue : Component
+public sealed partial class PopupDialogue : Component, IOverTable
 {
     private const float Width = 460;
 
@@ -47,6 +47,8 @@ public sealed partial class PopupDialogue : Component
     public void YesClicked() => _answer.TrySetResult(true);
 
     public void NoClicked() => _answer.TrySetResult(false);
+
+    void IOverTable.Leave() => NoClicked();
 
     protected override void OnDestroyed() => _answer.TrySetResult(false);
 }

@@ -7,6 +7,26 @@ public sealed class CardStoriesTests
 {
     private const string Court = "r3k2r/pp4pp/2n5/8/8/2N5/PP4PP/R3K2R";
 
+    [Theory]
+    [InlineData(CardType.Armor, "a2")]
+    [InlineData(CardType.Wall, "d4")]
+    public void ACardWhoseTargetIsGoneWhenItArrivesComesBackUnpaid(CardType type, string target)
+    {
+        var card = Card.Of(type);
+        using var table = new CardTable(Court, "", card);
+        var (cell, points) = (BoardPosition.FromFen(target), table.State.actionPoints);
+        var play = table.Game.OnCardSelectedCancellable(card, cell);
+        table.Battle.Host.StepUntil(() => table.Game.handRenderer.GetCardRenderer(card)!.IsBeingCast);
+        if (table.Game.GetFigure(cell) is { } figure) _ = table.Game.RemoveFigureCancellable(figure, false, false, false);
+        else table.Game.AddFigure(new Figure(FigureType.Pawn, PlayerSide.Black, cell), animate: false);
+        var before = table.Board();
+        table.Battle.Run(play);
+        Assert.Equal("", table.Since(before));
+        Assert.Equal([card], table.State.hand);
+        Assert.Equal(points, table.State.actionPoints);
+        Assert.Empty(table.Battle.Errors);
+    }
+
     [Fact]
     public void LinkedFiguresFallOneAfterAnother()
     {

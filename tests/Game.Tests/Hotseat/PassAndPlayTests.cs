@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Cards;
 using Game.Hotseat;
@@ -133,12 +134,13 @@ public class PassAndPlayTests
         Game.RenderState(false);
         var card = Scenes.Find<CardRenderer3D>()!;
         Assert.True(card.CanReceiveFocus);
+        while (State.hand.Count < 5) Game.AddCardToHand(Card.Of(CardType.Armor)).Forget();
         Play(visitor, "e2e4");
-        // The hand has slid away, but not out of the window.
         visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
         card.OnFocusEnter();
         Assert.False(card.CanReceiveFocus || TooltipManager.instance!.IsShowingFor(card.Node));
         Assert.Equal(4, State.figures.Count(figure => figure is { side: PlayerSide.Black, type: FigureType.Pawn }));
+        AssertNobodyReadsTheHand(visitor);
         Play(visitor, "b8c6");
 
         visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
@@ -172,6 +174,56 @@ public class PassAndPlayTests
         }
         visitor.WaitFor("The end of the half", () => match.halves[0].finished);
         Assert.Equal(2, match.halves[0].roundsCleared);
+        Assert.Empty(visitor.Errors);
+    }
+
+    /// <summary>The runaway's cards have slid off the table, but not far.</summary>
+    private static void AssertNobodyReadsTheHand(Visitor visitor)
+    {
+        for (var x = 0; x < 1280; x += 20)
+        {
+            foreach (var y in (int[])[640, 719])
+            {
+                Input.InjectMove(new Vector2(x, y));
+                visitor.Host.Step();
+                Assert.Null(Pointer.Over?.GetInParents<CardRenderer3D>());
+            }
+        }
+        visitor.Press(PadButton.Up);
+        visitor.Press(PadButton.North);
+        Assert.False(FocusManager.Instance!.IsContextActive("HandCards"));
+    }
+
+    [Fact]
+    public void A_card_waits_until_a_sacrifice_is_over()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
+        var card = Card.Of(CardType.Armor);
+        Game.AddCardToHand(card).Forget();
+        for (var i = 0; i < 60; i++) visitor.Host.Step();
+        var place = Camera.Main!.WorldToScreen(Game.handRenderer.GetCardRenderer(card)!.Node.Position2);
+
+        var sacrifice = Game.SacrificeForVersusShop();
+        visitor.Host.Step();
+        Input.InjectClick(place);
+        for (var i = 0; i < 30; i++) visitor.Host.Step();
+        Assert.True(Game.Sacrificing);
+        Input.InjectClick(Camera.Main.WorldToScreen(Game.boardRenderer.GetCellCenter(0, 1)));
+        visitor.WaitFor("The end of the sacrifice", () => sacrifice.IsCompleted, 10);
+        Assert.Equal((2, 15), (Game.Mana, State.figures.Count(figure => figure.side == PlayerSide.White)));
+        visitor.WaitFor("The shop", () => Game.CanUseVersusShop, 5);
+
+        // Escape gives a sacrifice up; it does not open the menu over it.
+        sacrifice = Game.SacrificeForVersusShop();
+        visitor.Host.Step();
+        Input.InjectKey(Key.Escape);
+        visitor.WaitFor("The end of the second sacrifice", () => sacrifice.IsCompleted, 5);
+        Assert.False(Game.MenuOpen);
+        visitor.WaitFor("The shop again", () => Game.CanUseVersusShop, 5);
+        Assert.Equal([card], State.hand);
         Assert.Empty(visitor.Errors);
     }
 

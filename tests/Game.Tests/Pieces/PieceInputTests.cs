@@ -9,7 +9,9 @@ namespace Game.Tests.Pieces;
 /// <summary>The player's hand on the pieces of a real battle.</summary>
 public sealed class PieceInputTests : IDisposable
 {
-    private readonly Battle _battle = new("4k3/8/8/8/8/8/4P3/R3K3");
+    private readonly Battle _battle = new("4k3/8/8/8/8/8/4P3/R3K3", "", Card.Of(CardType.Armor));
+
+    public PieceInputTests() => _battle.Game.tutorialController!.Clear();
 
     public void Dispose() => _battle.Dispose();
 
@@ -86,7 +88,8 @@ public sealed class PieceInputTests : IDisposable
         Step(0.25);
         Press(Pixel(3, 3) + new Vector2(6, 0), InputKind.PointerMove);
         _battle.Host.Step();
-        Assert.InRange(Vector2.Distance(View.Node.Position2, new Vector2(-0.5f, -0.5f)), 0, 0.1f);
+        // It hangs a little above the hand.
+        Assert.InRange(Vector2.Distance(View.Node.Position2, new Vector2(-0.5f, -0.35f)), 0, 0.1f);
 
         Press(Pixel(3, 3), InputKind.PointerUp);
         Step(0.5);
@@ -95,14 +98,111 @@ public sealed class PieceInputTests : IDisposable
     }
 
     [Fact]
-    public void TheRightButtonPutsAHeldPieceBack()
+    public void APressedPieceIsSeenToRiseInTheNextFrames()
     {
-        Input.InjectClick(Pixel(0, 0));
-        Step(0.4);
-        Press(Pixel(5, 5), InputKind.PointerDown, PointerButton.Right);
-        Press(Pixel(5, 5), InputKind.PointerUp, PointerButton.Right);
+        Press(Pixel(0, 0), InputKind.PointerDown);
+        _battle.Host.Step();
+        _battle.Host.Step();
+        Assert.True(View.Node.Position2.Y > -3.45f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void AnOrdinaryClickPicksUpHoweverFastThePiecesMove(float speed)
+    {
+        Clocks.Game.Scale = speed;
+        try
+        {
+            Press(Pixel(0, 0), InputKind.PointerDown);
+            for (var until = Clocks.Unscaled.Seconds + 0.15; Clocks.Unscaled.Seconds < until;) _battle.Host.Step();
+            Press(Pixel(0, 0), InputKind.PointerUp);
+            _battle.Host.Step();
+            Assert.True(_battle.Game.Holds(Rook));
+        }
+        finally
+        {
+            Clocks.Game.Scale = 1;
+        }
+    }
+
+    public enum Interruption
+    {
+        RightButton,
+        Escape,
+        LostWindow,
+        Menu,
+        Card,
+        CardTakenBack,
+        Turn,
+    }
+
+    public static IEnumerable<object[]> Interruptions =>
+        from interruption in Enum.GetValues<Interruption>() from dragged in (bool[])[false, true] select new object[] { interruption, dragged };
+
+    /// <summary>Whatever comes between picking up and setting down empties the hand: the release, or the next click, moves nothing.</summary>
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void AnInterruptedHandMovesNothing(Interruption interruption, bool dragged)
+    {
+        if (dragged)
+        {
+            Press(Pixel(0, 0), InputKind.PointerDown);
+            Step(0.25);
+            Press(Pixel(0, 4), InputKind.PointerMove);
+        }
+        else
+        {
+            Input.InjectClick(Pixel(0, 0));
+        }
         Step(0.1);
-        Assert.Equal(new Vector2(-3.5f), View.Node.Position2);
-        Assert.Empty(_battle.Game.GetBoardRenderer().GetAllSpots());
+        Assert.True(_battle.Game.Holds(Rook));
+
+        Interrupt(interruption, dragged ? Pixel(0, 4) : Pixel(0, 0));
+        _battle.Host.Step();
+        Assert.False(_battle.Game.Holds(Rook));
+        Assert.Equal(interruption == Interruption.Menu, _battle.Game.MenuOpen);
+        if (dragged) Press(Pixel(0, 4), InputKind.PointerUp);
+        Step(0.5);
+        _battle.Game.menu!.Resume();
+        _battle.Host.Step();
+        if (!dragged) Input.InjectClick(Pixel(0, 4));
+        Step(1);
+        Assert.Equal(new BoardPosition(0, 0), Rook.position);
+        // What can be chosen for a card bobs a little.
+        Assert.InRange(Vector2.Distance(new Vector2(-3.5f), View.Node.Position2), 0, 0.04f);
+        if (interruption != Interruption.Turn) Assert.Equal((true, 1), (_battle.State.isWhiteTurn, _battle.State.fullMoveNumber));
+        Assert.Empty(_battle.Errors);
+    }
+
+    private void Interrupt(Interruption interruption, Vector2 pointer)
+    {
+        switch (interruption)
+        {
+            case Interruption.RightButton:
+                Press(pointer, InputKind.PointerDown, PointerButton.Right);
+                Press(pointer, InputKind.PointerUp, PointerButton.Right);
+                break;
+            case Interruption.Escape:
+                Input.InjectKey(Key.Escape);
+                break;
+            case Interruption.LostWindow:
+                Input.Inject(new InputEvent(InputKind.FocusLost));
+                break;
+            case Interruption.Menu:
+                _battle.Game.OpenMenu();
+                break;
+            case Interruption.Turn:
+                _battle.Game.PassTurn();
+                break;
+            default:
+                var card = _battle.State.hand[0];
+                _battle.Game.OnCardSelectedCancellable(card).Forget();
+                if (interruption == Interruption.Card) break;
+                Step(0.4);
+                _battle.Game.CancelActiveCard();
+                Step(0.4);
+                break;
+        }
     }
 }

@@ -12,7 +12,14 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     private bool _isHovered;
     private bool _isFocused;
 
-    private bool IsOutOfReach => _isInHand && GameController.instance is { HandIsAway: true };
+    public bool IsOutOfReach
+    {
+        get => !_box.Enabled;
+        set => _box.Enabled = !value;
+    }
+
+    /// <summary>A click would choose it now; a card of the hand waits while another one is played.</summary>
+    private bool Answers => state == State.Default && IsPointedAt && !(_isInHand && Interactions.uxLocked);
 
     private bool IsPointedAt => _isHovered || _isFocused;
 
@@ -20,9 +27,9 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     private void ShowPointing()
     {
         _box.Size = IsPointedAt && expandBoundsOnHover ? CardSize + Vector2.UnitY : CardSize;
-        _background.Color = (state == State.Active || state == State.Default && IsPointedAt ? selectedTint : Color.White).WithAlpha(_background.Color.A);
+        _background.Color = (state == State.Active || Answers ? selectedTint : Color.White).WithAlpha(_background.Color.A);
         if (MobilePlatform.Active) return;
-        if (_isInHand && state == State.Default && IsPointedAt) MobileCardCasting.For(this).Charge(HoverCharge);
+        if (_isInHand && Answers) MobileCardCasting.For(this).Charge(HoverCharge);
         else Get<MobileCardCasting>()?.Charge(0);
     }
 

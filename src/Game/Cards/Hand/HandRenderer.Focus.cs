@@ -28,7 +28,7 @@ public sealed partial class HandRenderer
 
     protected override void OnUpdate()
     {
-        if (!Inputs.IsGamepadMode() || Interactions.uxLocked || !_isCardFocused && !_hasPlayableCards || !Inputs.TertiaryAction()) return;
+        if (IsAway || !Inputs.IsGamepadMode() || Interactions.uxLocked || !_isCardFocused && !_hasPlayableCards || !Inputs.TertiaryAction()) return;
         if (_isCardFocused) DeactivateCardFocus();
         else if (_cardRenderers.Count > 0) ActivateCardFocus();
     }

@@ -29,6 +29,18 @@ public sealed partial class HandRenderer : Component
 
     protected override void OnCreated() => _container = Node.GetOrAdd<DynamicCardLayout3D>();
 
+    /// <summary>Off the table, while it is not its owner who sits there: nobody can point at the cards, by mouse or by pad.</summary>
+    public bool IsAway
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) DeactivateCardFocus();
+            foreach (var view in _cardRenderers.Values) view.IsOutOfReach = value;
+        }
+    }
+
     public int HandSize() => _cardRenderers.Count;
 
     /// <summary>A card lies on the stage.</summary>
@@ -43,7 +55,7 @@ public sealed partial class HandRenderer : Component
             if (!_cardRenderers.ContainsKey(card)) AddCard(card);
         }
         _hasPlayableCards = false;
-        var context = new CardHandler.Context { game = GameController.instance! };
+        var game = GameController.instance!;
         foreach (var (card, view) in _cardRenderers)
         {
             if (!view.Exists() || view.IsBeingCast) continue;
@@ -51,7 +63,7 @@ public sealed partial class HandRenderer : Component
             {
                 view.ShowAsActive();
             }
-            else if (gameState.actionPoints >= card.actionPointCost && card.handler is { } handler && handler.Applicable(context) && HasTarget(handler, context))
+            else if (!game.Sacrificing && game.Offers(card))
             {
                 view.ShowAsIdle();
                 _hasPlayableCards = true;
@@ -64,14 +76,11 @@ public sealed partial class HandRenderer : Component
         RefreshGlyphs();
     }
 
-    /// <summary>Without a piece to aim at, a card would only lie on the stage until it is taken back.</summary>
-    private static bool HasTarget(CardHandler handler, CardHandler.Context context) =>
-        handler.FirstFigureTarget(context) is not { } filter || context.HasTarget(filter);
-
     private void AddCard(Card card)
     {
         var view = CardRenderer3D.Create(Node, card);
         view.SetHandContext();
+        view.IsOutOfReach = IsAway;
         view.onCardClicked = clicked =>
         {
             if (!_staging) onCardClicked?.Invoke(clicked);
@@ -105,6 +114,8 @@ public sealed partial class HandRenderer : Component
     {
         _staging = false;
         _stagedCardIndex = -1;
+        // A click that came too late to take the card back must not open the menu now.
+        InputSimulator.Consume("Cancel");
         _container.OrNull()?.RefreshLayout();
         RefreshGlyphs();
     }

@@ -6,7 +6,7 @@ namespace Game.UI;
 /// <summary>
 /// The player's settings over whatever screen is open. What is heard changes at once; leaving without applying takes everything back.
 /// </summary>
-public sealed partial class SettingsUIManager : Component
+public sealed partial class SettingsUIManager : Component, IOverTable
 {
     private const float Width = 620, Height = 452, Column = 266, Margin = 24;
 
@@ -85,6 +85,8 @@ public sealed partial class SettingsUIManager : Component
         Store.RevertSettings();
         Close();
     }
+
+    void IOverTable.Leave() => Cancel();
 
     private void ResetToDefaults()
     {

@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The piece in the player's hand, whatever device took it there. Only this file says which one it is; its view and the board ask.
+/// Whatever ties the player's hands puts it back.
+/// </summary>
+public sealed partial class GameController
+{
+    private Figure? _draggedFigure;
+
+    public bool Holds(Figure? figure) => figure != null && figure == _draggedFigure;
+
+    public void OnStartDragFigure(Figure figure)
+    {
+        if (!MayPickUp(figure)) return;
+        OnCancelFigureDrag();
+        _draggedFigure = figure;
+        BattleRules.Inspect(figure);
+        foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
+        {
+            foreach (var move in set.moves)
+            {
+                if (move.figure != figure) continue;
+                var attacking = UsesFog ? IsVisible(move.toPosition) : GetFigure(move.toPosition) != null || move.eatAdditionalFigures != null;
+                boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: false, forceOverlay: false);
+            }
+        }
+        RenderState(false);
+        if (GetFigureRenderer(figure).OrNull() is { } view) view.ShowHeld();
+    }
+
+    /// <summary>Puts the piece back where it stands.</summary>
+    public void OnCancelFigureDrag()
+    {
+        if (_draggedFigure == null) return;
+        BattleRules.PointAt(null);
+        LetGo();
+        RenderState(false);
+    }
+
+    /// <summary>Empties the hand; where the piece goes is up to the next redraw.</summary>
+    private void LetGo()
+    {
+        if (_draggedFigure is not { } figure) return;
+        _draggedFigure = null;
+        if (GetFigureRenderer(figure).OrNull() is { } view) view.EndDrag();
+        boardRenderer.ClearAllSpots();
+    }
+
+    /// <summary>The turn has passed, a menu or a card has opened, the piece has fallen: nobody has to tell the hand.</summary>
+    private void LetGoOfWhatMayNotBeHeld()
+    {
+        if (_draggedFigure != null && !MayPickUp(_draggedFigure)) OnCancelFigureDrag();
+    }
+
+    /// <summary>
+    /// These empty the hand before anybody else hears of them: the piece under the pointer would have the right button for itself, and a
+    /// window that loses its focus lets go of every button, which would play the move.
+    /// </summary>
+    private void WatchForLettingGo(InputEvent happened)
+    {
+        if (happened is { Kind: InputKind.FocusLost } or { Kind: InputKind.PointerDown, Button: PointerButton.Right }) OnCancelFigureDrag();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>
+/// What whoever sits before the table may do now. Pieces, cards, the shop, the clock and the verdicts all ask here, so that none of them
+/// offers what another one refuses.
+/// </summary>
+public sealed partial class GameController
+{
+    /// <summary>The side that a person moves now. Null while the computer thinks, the board turns, or nothing is left to decide.</summary>
+    public PlayerSide? SideToAct =>
+        !BattleGoesOn || BoardTurning ? null
+        : CommanderToMove ? PlayerSide.Black
+        : IsWhiteTurn() ? PlayerSide.White
+        : null;
+
+    /// <summary>Nothing that was begun still waits for its end: no card, no choice, no animation, no open page.</summary>
+    private bool HandsAreFree => _activeCard == null && _mode == Mode.Normal && !Interactions.uxLocked;
+
+    public bool MayPickUp(Figure figure) => HandsAreFree && SideToAct == figure.side && StandsOnBoard(figure);
+
+    /// <summary>Only heroes play cards, and only in their own turn. A sacrifice is finished first.</summary>
+    public bool CanPlayCards => !Sacrificing && SideToAct is { } side && BattleRules.IsHero(side);
+
+    /// <summary>Whether playing it would come to anything: it can be paid, it has an effect, and there is something to aim at.</summary>
+    public bool Offers(Card card)
+    {
+        if (!HasEnoughActionPoints(card) || card.handler is not { } handler) return false;
+        var context = new CardHandler.Context { game = this };
+        return handler.Applicable(context)
+            && (handler.FirstFigureTarget(context) is not { } figures || context.HasTarget(figures))
+            && (handler.FirstCellTarget(context) is not { } cells || context.CellsMatchingFilter(cells).Count > 0);
+    }
+
+    /// <summary>A side that can neither move nor play is beaten.</summary>
+    private bool CanAct(PlayerSide side) => HasLegalMove(side) || _gameState!.hand.Exists(Offers);
+}
