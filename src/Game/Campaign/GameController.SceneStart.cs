@@ -96,7 +96,7 @@ public sealed partial class GameController
         {
             tutorialController.TryDismissTopTutorial();
         }
-        else if (!handRenderer.IsStaging() && Inputs.OpenMenu())
+        else if (!handRenderer.IsStaging() && !VerdictIsShown && Inputs.OpenMenu())
         {
             menu?.Toggle();
         }
@@ -105,6 +105,9 @@ public sealed partial class GameController
         if (Inputs.CheatSkip()) _gameResult.SendSignal(GameResultStatus.Victory);
         else if (Inputs.CheatLose()) _gameResult.SendSignal(GameResultStatus.Loss);
     }
+
+    /// <summary>There is nothing left to pause then.</summary>
+    private bool VerdictIsShown => victoryOverlay is { ActiveInTree: true } || gameOverOverlay is { ActiveInTree: true };
 
     /// <summary>For the button on the table; a card on the stage comes first.</summary>
     public void OpenMenu()

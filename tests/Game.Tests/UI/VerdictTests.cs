@@ -39,14 +39,10 @@ public sealed class VerdictTests
         Assert.False(battle.Game.MenuOpen);
         Assert.False(Interactions.uxLocked);
 
-        // The menu may be asked for over the verdict, and gives it back.
-        foreach (var open in (bool[])[true, false])
-        {
-            Input.InjectKey(Key.Escape);
-            battle.Host.Step();
-            battle.Host.Step();
-            Assert.Equal(open, battle.Game.MenuOpen);
-        }
+        Input.InjectKey(Key.Escape);
+        battle.Host.Step();
+        battle.Host.Step();
+        Assert.False(battle.Game.MenuOpen);
         Click(battle, "Continue");
         Assert.Equal(VictoryDecision.Continue, battle.Run(decision));
         Assert.Empty(battle.Errors);
