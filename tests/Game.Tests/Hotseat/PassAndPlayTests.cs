@@ -44,6 +44,23 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void Two_people_without_a_place_for_files_are_not_thrown_out()
+    {
+        var file = Path.GetTempFileName();
+        try
+        {
+            using var visitor = new Visitor(Path.Combine(file, "folder"));
+            ToTheMenu(visitor);
+            Begin(visitor, "Versus");
+            visitor.WaitFor("The battle", () => GameController.instance is { } game && game.IsRunningGame());
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
     public void A_versus_is_played_by_both_until_a_king_has_lost_three_hearts_and_then_again()
     {
         using var visitor = new Visitor();

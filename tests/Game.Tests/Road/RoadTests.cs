@@ -46,6 +46,32 @@ public class RoadTests
     }
 
     [Fact]
+    public void Who_has_no_place_for_files_can_play_all_the_same()
+    {
+        var file = Path.GetTempFileName();
+        try
+        {
+            using var visitor = new Visitor(Path.Combine(file, "folder"));
+            ToTheMenu(visitor);
+            ToTheFirstBattle(visitor);
+            Assert.Equal(Difficulty.Nobility, GameController.instance!.GetCurrentProfileState().difficulty);
+            visitor.PlayBattle(turns: 1);
+            GameController.instance.ReturnToMainScreen();
+            visitor.WaitForScene("Main Menu");
+            visitor.Click("Play");
+            visitor.Click("Campaign");
+            visitor.Click("Slot");
+            visitor.Click("Continue");
+            visitor.Click("Leave shop");
+            visitor.WaitFor("The second round", () => GameController.instance!.IsRunningGame() && GameController.instance.GetCurrentProfileState().currentRoundId == "Floor 001");
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
     public void A_quick_hand_sets_a_piece_down_where_it_lets_go()
     {
         using var visitor = new Visitor();
