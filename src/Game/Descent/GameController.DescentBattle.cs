@@ -42,7 +42,7 @@ public sealed partial class GameController
     {
         if (string.IsNullOrEmpty(snapshot) || ReadSnapshot(snapshot) is not { } state) return false;
         RemoveAllFigures();
-        _figureBehaviorManager.Clear();
+        _battle.behaviors.Clear();
         if (!BattleRules.IsHero(PlayerSide.Black))
         {
             // A run's enemies have no king, whatever an older one was saved with.

@@ -88,7 +88,7 @@ public sealed partial class GameController
         get
         {
             if (_battle.removals > 0 || _kingHearts is { Breaking: true }) return true;
-            foreach (var view in _figureToRenderer.Values)
+            foreach (var view in _battle.views.Values)
             {
                 if (view.Exists() && view.isBeingDestroyed) return true;
             }

@@ -24,7 +24,7 @@ public sealed partial class GameController
     {
         if (!SparesVersusKing(figure)) return false;
         Versus!.LoseHeart(figure.side);
-        if (redraw && _figureToRenderer.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
+        if (redraw && _battle.views.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
         RenderState(false);
         _kingHearts?.Hit(figure.side, boardRenderer.GetCellCenter(figure.position), GetFigureRenderer(figure)).Forget();
         return true;

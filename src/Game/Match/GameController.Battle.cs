@@ -196,7 +196,6 @@ public sealed partial class GameController
         _battle.Clear();
         _battle = new Battle();
         handRenderer.Clear(false);
-        _figureBehaviorManager.Clear();
         activeEffectsManager?.ClearAllEffects();
         characterInterjections?.Hide();
         _hoveredModeAgnosticFigure = null;
@@ -207,11 +206,11 @@ public sealed partial class GameController
     public void RemoveAllFigures()
     {
         _gameState?.figures.Clear();
-        foreach (var view in _figureToRenderer.Values)
+        foreach (var view in _battle.views.Values)
         {
             if (view.Exists()) view.Node.Destroy();
         }
-        _figureToRenderer.Clear();
+        _battle.views.Clear();
     }
 
     /// <summary>Replaces the won board by the next one of the round: White goes home, everybody else leaves.</summary>

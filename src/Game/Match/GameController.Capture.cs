@@ -83,7 +83,7 @@ public sealed partial class GameController
         state.enPassantTarget = null;
         state.enPassantTargetFigure = null;
         taken?.Invoke();
-        _figureBehaviorManager.OnFigureEaten(this, victim, attackingFigure);
+        _battle.behaviors.OnFigureEaten(this, victim, attackingFigure);
 
         int? earned = BattleRules.Pays(attackingFigure, victim, inPassing: false) ? PayForCapture(attackingFigure, victim) : null;
         state.RecordMove(boardPosition);
@@ -101,7 +101,7 @@ public sealed partial class GameController
             state.hand.Add(Card.treat);
             audioFx?.OnCardDraw(0);
         }
-        _figureBehaviorManager.OnPostFigureEaten(this, victim, attackingFigure);
+        _battle.behaviors.OnPostFigureEaten(this, victim, attackingFigure);
         Logging.Lifecycle("Attack complete");
     }
 

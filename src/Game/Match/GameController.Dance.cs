@@ -116,5 +116,5 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    public Task ProcessTurnTimingQuality(DanceFloor.TimingQuality quality) => _figureBehaviorManager.OnTimedMove(this, quality);
+    public Task ProcessTurnTimingQuality(DanceFloor.TimingQuality quality) => _battle.behaviors.OnTimedMove(this, quality);
 }

@@ -8,6 +8,8 @@ public sealed partial class GameController
 {
     private sealed partial class Battle
     {
+        public readonly Dictionary<Figure, FigureRenderer> views = new(ReferenceEqualityComparer.Instance);
+        public readonly FigureBehaviorManager behaviors = new();
         public readonly List<Figure> newFiguresToAnimate = [];
         public readonly List<(BoardPosition Position, Node Node)> displayables = [];
 
@@ -36,7 +38,7 @@ public sealed partial class GameController
             figure.hasWaldoEffect = true;
             Logging.Info($"Applied Waldo effect to {figure.type} at {figure.position} from qualifier");
         }
-        _figureBehaviorManager.OnFigureAdded(this, figure);
+        _battle.behaviors.OnFigureAdded(this, figure);
     }
 
     public void AddFiguresInternal(IEnumerable<Figure> figures, bool animate)
@@ -55,8 +57,8 @@ public sealed partial class GameController
         PayAscensionInsurance(figure);
         var state = _gameState!;
         state.figures.Remove(figure);
-        _figureBehaviorManager.OnFigureRemoved(this, figure);
-        if (!_figureToRenderer.TryGetValue(figure, out var view)) return;
+        _battle.behaviors.OnFigureRemoved(this, figure);
+        if (!_battle.views.TryGetValue(figure, out var view)) return;
 
         var battle = _battle;
         battle.leaving.Add(figure);
@@ -86,7 +88,7 @@ public sealed partial class GameController
         battle.commitsRemoval = true;
         try
         {
-            if (_figureToRenderer.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
+            if (_battle.views.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
             // Whoever fell in an earlier battle decides nothing in this one.
             if (!ReferenceEquals(state, _gameState)) return;
             await AscensionRemovalEffects(figure);

@@ -81,5 +81,5 @@ public sealed partial class GameController
     }
 
     /// <summary>A figure that gained an effect in the middle of a battle begins to live by it.</summary>
-    public void OnFigureQualified(Figure figure) => _figureBehaviorManager.EvaluateBehavioursToActivate(this, figure, again: true);
+    public void OnFigureQualified(Figure figure) => _battle.behaviors.EvaluateBehavioursToActivate(this, figure, again: true);
 }

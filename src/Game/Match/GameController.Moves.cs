@@ -110,7 +110,7 @@ public sealed partial class GameController
         _gameState!.CaptureFigure(victim);
         _gameState.enPassantTarget = null;
         _gameState.enPassantTargetFigure = null;
-        _figureBehaviorManager.OnFigureEaten(this, victim, mover);
+        _battle.behaviors.OnFigureEaten(this, victim, mover);
         await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
     }
 

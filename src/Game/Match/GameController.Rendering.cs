@@ -23,7 +23,7 @@ public sealed partial class GameController
         SpawnMissingFigures();
         UpdateFigurePositions();
         UpdateFigureModes();
-        foreach (var (figure, view) in _figureToRenderer)
+        foreach (var (figure, view) in _battle.views)
         {
             if (view.Exists()) view.Render(figure);
         }
@@ -42,7 +42,7 @@ public sealed partial class GameController
     {
         foreach (var figure in _gameState!.figures)
         {
-            if (figure.visible && !_figureToRenderer.ContainsKey(figure)) _withoutView.Add(figure);
+            if (figure.visible && !_battle.views.ContainsKey(figure)) _withoutView.Add(figure);
         }
         foreach (var figure in _withoutView) SpawnView(figure);
         _withoutView.Clear();
@@ -52,7 +52,7 @@ public sealed partial class GameController
     {
         var isTreat = figure.type == FigureType.DogTreat;
         if (isTreat) Logging.Info($"[GameController] Creating renderer for dog treat at {figure.position}");
-        _figureBehaviorManager.OnFigureAdded(this, figure);
+        _battle.behaviors.OnFigureAdded(this, figure);
         var view = FigureRenderer.Create(figureContainer, boardRenderer.GetCellCenter(figure.position));
         view.Render(figure);
         if (isTreat)
@@ -70,7 +70,7 @@ public sealed partial class GameController
         view.onHoverEnd = OnFigureHoverEnd;
         view.onModeAgnosticHover = OnFigureModeAgnosticHover;
         view.onModeAgnosticHoverEnd = OnFigureModeAgnosticHoverEnd;
-        _figureToRenderer[figure] = view;
+        _battle.views[figure] = view;
     }
 
     /// <summary>The computer's pieces glide to where the rules put them; the player's own, and what cannot move, are set down.</summary>
@@ -79,7 +79,7 @@ public sealed partial class GameController
         if (BoardTurning) return;
         foreach (var figure in _gameState!.figures)
         {
-            if (figure == _draggedFigure || !_figureToRenderer.TryGetValue(figure, out var view) || !view.Exists()) continue;
+            if (figure == _draggedFigure || !_battle.views.TryGetValue(figure, out var view) || !view.Exists()) continue;
             if (view.isBeingDestroyed || view.isAttacking || view.IsAnimating) continue;
             var center = boardRenderer.GetCellCenter(figure.position);
             if (view.IsAtRestPosition(center)) continue;
@@ -92,7 +92,7 @@ public sealed partial class GameController
     {
         foreach (var figure in _gameState!.figures)
         {
-            if (_figureToRenderer.TryGetValue(figure, out var view) && view.Exists()) view.mode = ModeOf(figure);
+            if (_battle.views.TryGetValue(figure, out var view) && view.Exists()) view.mode = ModeOf(figure);
         }
     }
 
@@ -143,9 +143,9 @@ public sealed partial class GameController
     }
 
     /// <summary>The view of a figure; it may be on its way out, so ask whether it exists.</summary>
-    public FigureRenderer? GetFigureRenderer(Figure figure) => _figureToRenderer.GetValueOrDefault(figure);
+    public FigureRenderer? GetFigureRenderer(Figure figure) => _battle.views.GetValueOrDefault(figure);
 
-    public int FigureRendererCount => _figureToRenderer.Count;
+    public int FigureRendererCount => _battle.views.Count;
 
     public Figure? GetVisibleFigure(BoardPosition position) => IsVisible(position) ? _gameState!.GetFigureAtPosition(position) : null;
 

@@ -124,7 +124,7 @@ public sealed partial class GameController
         foreach (var wall in _battle.stormWalls)
         {
             _gameState.figures.Remove(wall);
-            if (_figureToRenderer.Remove(wall, out var view) && view.Exists()) view.Node.Destroy();
+            if (_battle.views.Remove(wall, out var view) && view.Exists()) view.Node.Destroy();
         }
         _battle.stormWalls.Clear();
 

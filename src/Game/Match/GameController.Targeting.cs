@@ -188,7 +188,7 @@ public sealed partial class GameController
 
     public void ClearFiguresSelectableStatus()
     {
-        foreach (var view in _figureToRenderer.Values)
+        foreach (var view in _battle.views.Values)
         {
             if (view.Exists()) view.StopSelectableAnimation();
         }

@@ -96,7 +96,7 @@ public sealed partial class GameController
     {
         try
         {
-            var ending = _figureBehaviorManager.OnTurnEnd(this);
+            var ending = _battle.behaviors.OnTurnEnd(this);
             await (ending.IsCompleted || state.isDanceModeActive ? ending : ending.WithUxLock("TurnEnd"));
         }
         catch (Exception error) when (!EndsWithScene(error))

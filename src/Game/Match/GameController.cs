@@ -53,8 +53,6 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     private bool _runningGame;
     private readonly AsyncSignal<GameResultStatus?> _gameResult = new("GameResult");
     private LegalMoveEvaluator _legalMoveEvaluator = null!;
-    private readonly Dictionary<Figure, FigureRenderer> _figureToRenderer = new(ReferenceEqualityComparer.Instance);
-    private readonly FigureBehaviorManager _figureBehaviorManager = new();
     private readonly PowerupManager _powerupManager = new();
 
     /// <summary>How the mode plays the battle on the table, or the last one.</summary>
