@@ -15,7 +15,7 @@ internal sealed class Battle : IDisposable
     public Battle(ProfileState profile, string fen, string changes = "", params List<Card> hand)
         : this(profile, new BoardSetupConfig { figures = BoardText.Parse(fen, changes).figures, initialHand = hand }) { }
 
-    public Battle(ProfileState profile, BoardSetupConfig setup)
+    public Battle(ProfileState profile, BoardSetupConfig setup, Func<BattleRules>? rules = null)
     {
         Log.ToConsole = false;
         Host = new Host(new HostOptions { Data = _data });
@@ -26,7 +26,7 @@ internal sealed class Battle : IDisposable
         var board = new Board(setup);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
         GameController.EnemyOverride = (_, _) => new Black(this);
-        GameController.LoopOverride = game => new Loop(game, board, result => Result = result);
+        GameController.LoopOverride = game => rules == null ? new Loop(game, board, result => Result = result) : new Mode(game, board, result => Result = result, rules);
         GameStart.Begin(keepsWindow: true);
         Scenes.Load(GameScene.Name);
         if (!Host.StepUntil(() => Game?.IsRunningGame() == true, limit: 20)) throw new InvalidOperationException($"The battle does not begin: {string.Join('\n', Errors)}");
@@ -74,13 +74,18 @@ internal sealed class Battle : IDisposable
         public BoardSetupConfig GetBoardSetup() => config;
     }
 
-    private sealed class Loop(GameController game, Board board, Action<GameResult?> ended) : IGameLoop
+    private class Loop(GameController game, Board board, Action<GameResult?> ended) : IGameLoop
     {
         public IBoardSetupStrategy GetBoardSetupStrategy() => board;
 
         public BattleRules CreateBattleRules() => game.IsDescent ? new DescentBattleRules() : new BattleRules();
 
         public async Task RunCancellable() => ended(await game.RunGameCancellable(1, presentsEnabled: false));
+    }
+
+    private sealed class Mode(GameController game, Board board, Action<GameResult?> ended, Func<BattleRules> rules) : Loop(game, board, ended), IGameLoop
+    {
+        BattleRules IGameLoop.CreateBattleRules() => rules();
     }
 
     private sealed class Black(Battle battle) : Ai

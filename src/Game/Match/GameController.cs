@@ -82,7 +82,7 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     /// <summary>A battle runs and nobody has won or lost it yet. Steps of a turn ask this after every wait.</summary>
     internal bool BattleGoesOn => _runningGame && !HasVerdict;
 
-    internal bool HasVerdict => _gameResult.HasSignal();
+    public bool HasVerdict => _gameResult.HasSignal();
 
     internal void EndBattleWith(GameResultStatus verdict) => _gameResult.SendSignal(verdict);
 

@@ -40,6 +40,37 @@ public sealed class MatchTests
         Assert.Equal(GameResultStatus.Loss, battle.Result!.Value.status);
     }
 
+    /// <summary>Whoever takes a pawn has won, and is paid in full.</summary>
+    private sealed class PawnHunt : BattleRules
+    {
+        public override int Pay(Figure attacker, int points) => base.Pay(attacker, 10 * points);
+
+        public override bool CheckEnd()
+        {
+            if (!Game.GetGameState()!.figures.Exists(figure => figure is { side: PlayerSide.Black, type: FigureType.Pawn })) Game.OnWhiteVictory();
+            return Game.HasVerdict;
+        }
+    }
+
+    [Fact]
+    public void A_mode_of_its_own_changes_what_it_says_and_nothing_else()
+    {
+        var board = BoardText.Parse("r6k/8/8/3p4/4P3/8/8/Q6K", "").figures;
+        (int Mana, bool Over) Take(Func<BattleRules>? rules)
+        {
+            using var battle = new Battle(new ProfileState(), new BoardSetupConfig { figures = [.. board.Select(figure => figure.Clone())] }, rules);
+            Settle(battle);
+            battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, "e4d5")));
+            battle.Host.StepUntil(() => battle.Result != null, 3);
+            Assert.Empty(battle.Errors);
+            return (battle.State.mana, battle.Result?.status == GameResultStatus.Victory);
+        }
+
+        var campaign = Take(null);
+        Assert.False(campaign.Over);
+        Assert.Equal((10 * campaign.Mana, true), Take(() => new PawnHunt()));
+    }
+
     [Fact]
     public void Nothing_of_one_battle_reaches_the_next()
     {
