@@ -84,7 +84,7 @@ public sealed partial class GameController
         {
             CancelVersusSacrifice();
         }
-        else if (_draggedFigure != null && Inputs.Cancel())
+        else if (_battle.draggedFigure != null && Inputs.Cancel())
         {
             OnCancelFigureDrag();
         }

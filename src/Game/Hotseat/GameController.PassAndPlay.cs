@@ -70,9 +70,9 @@ public sealed partial class GameController
         CancelVersusSacrifice();
         CancelActiveCard();
         var (commander, until) = (CommanderToMove, Clocks.Real.Seconds + LongestWait);
-        await Wait.Until(() => _activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
+        await Wait.Until(() => _battle.activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
         OnCancelFigureDrag();
-        if (_activeCard != null || Interactions.uxLocked) return;
+        if (_battle.activeCard != null || Interactions.uxLocked) return;
         if (commander && CommanderToMove) _battle.commander!.Skip();
         else if (!commander && LeaderToMove) PassTurn();
     }

@@ -63,7 +63,7 @@ public sealed partial class GameController
 
     /// <summary>White's finished move is stored with the pass that is due; Black's counts from the hand-over on.</summary>
     internal bool VersusIsQuiet =>
-        Versus != null && BattleGoesOn && IsQuiet && !_battle.versusEventsRun && !Sacrificing && _activeCard == null
+        Versus != null && BattleGoesOn && IsQuiet && !_battle.versusEventsRun && !Sacrificing && _battle.activeCard == null
         && (_gameState!.isWhiteTurn || !_gameState.ascensionBattle!.pendingPassTurn);
 
     internal void SaveVersus()

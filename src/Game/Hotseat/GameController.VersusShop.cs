@@ -17,7 +17,7 @@ public sealed partial class GameController
 
     /// <summary>Only in one's own turn, with nothing else in hand.</summary>
     public bool CanUseVersusShop =>
-        IsVersus && SideToAct != null && Versus?.purse == ActingSide && HandsAreFree && _draggedFigure == null;
+        IsVersus && SideToAct != null && Versus?.purse == ActingSide && HandsAreFree && _battle.draggedFigure == null;
 
     public int VersusPrice(int slot) => CardTypes.ShopPrice(Versus!.stock[slot]!.type);
 

@@ -177,7 +177,7 @@ public sealed partial class GameController
     /// <summary>Nothing that the player began in one battle reaches the next: an open card, a held piece, a selection.</summary>
     private void AbandonInput()
     {
-        if (_activeCard != null)
+        if (_battle.activeCard != null)
         {
             _cancelCardSelectionRequested = true;
             _selectedFigure = null;
@@ -190,15 +190,12 @@ public sealed partial class GameController
     /// <summary>Empties the board and everything that belongs to one battle. The hooks registered at the scene's start stay.</summary>
     public void Cleanup()
     {
-        _activeCard = null;
-        _draggedFigure = null;
         RemoveAllFigures();
         _battle.Clear();
         _battle = new Battle();
         handRenderer.Clear(false);
         activeEffectsManager?.ClearAllEffects();
         characterInterjections?.Hide();
-        _hoveredModeAgnosticFigure = null;
         boardRenderer.ClearAllSpots();
         tutorialController?.Clear();
     }
@@ -221,7 +218,7 @@ public sealed partial class GameController
         {
             AbandonInput();
             await Wait.NextFrame(Lifetime);
-            await Wait.Until(() => !ReferenceEquals(state, _gameState) || _battle.movesUnderWay == 0 && _battle.removals == 0 && _activeCard == null, Lifetime);
+            await Wait.Until(() => !ReferenceEquals(state, _gameState) || _battle.movesUnderWay == 0 && _battle.removals == 0 && _battle.activeCard == null, Lifetime);
             if (!ReferenceEquals(state, _gameState)) return;
             state.preparedAiMove = null;
             var leaving = new List<(Figure Figure, bool Animated)>();

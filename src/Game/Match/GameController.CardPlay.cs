@@ -11,16 +11,16 @@ public sealed partial class GameController
     private sealed partial class Battle
     {
         public readonly List<OnPostCardPlayed> postCardPlayedHooks = [];
+        public Card? activeCard;
     }
 
-    private Card? _activeCard;
     private bool _cancelCardSelectionRequested;
 
     public async Task OnCardSelectedCancellable(Card card, BoardPosition? position = null, BoardPosition? secondPosition = null)
     {
         Logging.Lifecycle($"On Card Selected: {card.name}");
         OnCancelFigureDrag();
-        if (!CanPlayCards || _activeCard != null || !HasEnoughActionPoints(card))
+        if (!CanPlayCards || _battle.activeCard != null || !HasEnoughActionPoints(card))
         {
             RenderState(false);
             return;
@@ -31,7 +31,7 @@ public sealed partial class GameController
         _battle.actions++;
         if (battle != null) battle.cardsPlayed++;
         var action = BeginReplayAction(ReplayActionKind.Card, null, card, position, secondPosition);
-        _activeCard = card;
+        _battle.activeCard = card;
         _cancelCardSelectionRequested = false;
         var selectedBefore = state.selectedFiguresThisTurn.ToList();
         handRenderer.StartStaging();
@@ -97,7 +97,7 @@ public sealed partial class GameController
             catch (Exception error) { Logging.Error(error); }
             boardRenderer.ClearAllSpots();
             handRenderer.EndStaging();
-            if (_activeCard == card) _activeCard = null;
+            if (_battle.activeCard == card) _battle.activeCard = null;
             _selectedFigure = null;
             _selectedFilter = null;
             _cancelCardSelectionRequested = false;
@@ -193,7 +193,7 @@ public sealed partial class GameController
         foreach (var hook in finished) _battle.postCardPlayedHooks.Remove(hook);
     }
 
-    public bool CanCancelCard => _activeCard != null && !_cancelCardSelectionRequested && _mode != Mode.Normal;
+    public bool CanCancelCard => _battle.activeCard != null && !_cancelCardSelectionRequested && _mode != Mode.Normal;
 
     public void CancelActiveCard()
     {
@@ -204,7 +204,7 @@ public sealed partial class GameController
         if (_mode is Mode.SelectingCell or Mode.SelectingMove) _cellSelectionSignal.Interrupt();
     }
 
-    public bool CardInPlay => _mode != Mode.Normal || _activeCard != null || IsDraggingCardByTouch;
+    public bool CardInPlay => _mode != Mode.Normal || _battle.activeCard != null || IsDraggingCardByTouch;
 
     public async Task PlayApplyEffectCancellable(Figure figure)
     {

@@ -177,7 +177,7 @@ public sealed partial class GameController
     public bool IsCaptureTarget(Figure? target)
     {
         if (target == null) return false;
-        var mover = _draggedFigure?.side ?? MoverSide;
+        var mover = _battle.draggedFigure?.side ?? MoverSide;
         if (mover == PlayerSide.Black) return target.side is PlayerSide.White or PlayerSide.Corrupted && target is { edible: true, eaten: false };
         return target.Attackable();
     }

@@ -38,7 +38,7 @@ public sealed partial class GameController
     public Task DiscardAllCardsInHand()
     {
         _gameState!.hand.Clear();
-        handRenderer.Clear(keepStaging: _activeCard != null);
+        handRenderer.Clear(keepStaging: _battle.activeCard != null);
         return Task.CompletedTask;
     }
 

@@ -8,15 +8,18 @@ namespace Game;
 /// </summary>
 public sealed partial class GameController
 {
-    private Figure? _draggedFigure;
+    private sealed partial class Battle
+    {
+        public Figure? draggedFigure;
+    }
 
-    public bool Holds(Figure? figure) => figure != null && figure == _draggedFigure;
+    public bool Holds(Figure? figure) => figure != null && figure == _battle.draggedFigure;
 
     public void OnStartDragFigure(Figure figure)
     {
         if (!MayPickUp(figure)) return;
         OnCancelFigureDrag();
-        _draggedFigure = figure;
+        _battle.draggedFigure = figure;
         BattleRules.Inspect(figure);
         foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
         {
@@ -34,7 +37,7 @@ public sealed partial class GameController
     /// <summary>Puts the piece back where it stands.</summary>
     public void OnCancelFigureDrag()
     {
-        if (_draggedFigure == null) return;
+        if (_battle.draggedFigure == null) return;
         BattleRules.PointAt(null);
         LetGo();
         RenderState(false);
@@ -43,8 +46,8 @@ public sealed partial class GameController
     /// <summary>Empties the hand; where the piece goes is up to the next redraw.</summary>
     private void LetGo()
     {
-        if (_draggedFigure is not { } figure) return;
-        _draggedFigure = null;
+        if (_battle.draggedFigure is not { } figure) return;
+        _battle.draggedFigure = null;
         if (GetFigureRenderer(figure).OrNull() is { } view) view.EndDrag();
         boardRenderer.ClearAllSpots();
     }
@@ -52,7 +55,7 @@ public sealed partial class GameController
     /// <summary>The turn has passed, a menu or a card has opened, the piece has fallen: nobody has to tell the hand.</summary>
     private void LetGoOfWhatMayNotBeHeld()
     {
-        if (_draggedFigure != null && !MayPickUp(_draggedFigure)) OnCancelFigureDrag();
+        if (_battle.draggedFigure != null && !MayPickUp(_battle.draggedFigure)) OnCancelFigureDrag();
     }
 
     /// <summary>

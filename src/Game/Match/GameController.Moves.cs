@@ -35,7 +35,7 @@ public sealed partial class GameController
     {
         var (state, figure, target) = (_gameState!, move.figure, move.toPosition);
         _battle.actions++;
-        if (state.isWhiteTurn && _activeCard == null && state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
+        if (state.isWhiteTurn && _battle.activeCard == null && state.ascensionBattle is { } battle) battle.pendingPassTurn = true;
 
         try
         {

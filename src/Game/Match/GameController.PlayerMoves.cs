@@ -45,8 +45,8 @@ public sealed partial class GameController
     {
         if (_mode == Mode.Normal)
         {
-            if (_draggedFigure != null && _draggedFigure.position != position) await OnDropFigure(_draggedFigure, boardRenderer.GetCellCenter(position));
-            else Logging.Test($"Can't drop dragged figure {_draggedFigure} at {position}");
+            if (_battle.draggedFigure != null && _battle.draggedFigure.position != position) await OnDropFigure(_battle.draggedFigure, boardRenderer.GetCellCenter(position));
+            else Logging.Test($"Can't drop dragged figure {_battle.draggedFigure} at {position}");
         }
         else if (_mode is Mode.SelectingCell or Mode.SelectingMove)
         {

@@ -5,15 +5,18 @@ namespace Game;
 /// <summary>What pointing at the board shows, and what a touch of it does.</summary>
 public sealed partial class GameController
 {
-    /// <summary>The figure whose threats are shown, or soon will be.</summary>
-    private Figure? _hoveredModeAgnosticFigure;
+    private sealed partial class Battle
+    {
+        /// <summary>The figure whose threats are shown, or soon will be.</summary>
+        public Figure? hoveredFigure;
+    }
 
     public PlayerSide MoverSide => ControlledSide;
 
     public void OnFigureHover(Figure figure)
     {
         BattleRules.PointAt(figure.position);
-        if (_activeCard?.handler?.GetImpact(new CardHandler.Context { game = this }, figure.position) is not { } impact) return;
+        if (_battle.activeCard?.handler?.GetImpact(new CardHandler.Context { game = this }, figure.position) is not { } impact) return;
         foreach (var cell in impact.affectedPositions)
         {
             var there = impact.attackingPositions.Contains(cell) ? GetFigure(cell) : null;
@@ -36,22 +39,22 @@ public sealed partial class GameController
     {
         BattleRules.Inspect(figure);
         if (!CanPreviewEnemy(figure)) return;
-        _hoveredModeAgnosticFigure = figure;
+        _battle.hoveredFigure = figure;
         await Wait.Seconds(0.25, Lifetime);
-        if (_hoveredModeAgnosticFigure == figure) ShowEnemyDangerSpots(figure);
+        if (_battle.hoveredFigure == figure) ShowEnemyDangerSpots(figure);
     }
 
     public void OnFigureModeAgnosticHoverEnd(Figure figure)
     {
-        _hoveredModeAgnosticFigure = null;
-        if (figure != _draggedFigure) EndInspection(figure);
+        _battle.hoveredFigure = null;
+        if (figure != _battle.draggedFigure) EndInspection(figure);
         if (figure.side == MoverSide) return;
         if (GetFigureRenderer(figure) is { } view && view.Exists()) view.StopAngryShakingAnimation();
         boardRenderer.ClearEnemyDangerSpots();
     }
 
     public bool CanPreviewEnemy(Figure? figure) =>
-        figure is { eaten: false } && figure.side != MoverSide && _mode == Mode.Normal && _draggedFigure == null && IsVisible(figure.position);
+        figure is { eaten: false } && figure.side != MoverSide && _mode == Mode.Normal && _battle.draggedFigure == null && IsVisible(figure.position);
 
     public bool CanAcceptMobileBoardInput => SideToAct != null && (HandsAreFree || _mode != Mode.Normal);
 
@@ -71,7 +74,7 @@ public sealed partial class GameController
         switch (_mode)
         {
             case Mode.Normal when figure != null && GetFigureRenderer(figure) is { mode: FigureRenderer.Mode.Drag }:
-                if (figure == _draggedFigure) OnCancelFigureDrag();
+                if (figure == _battle.draggedFigure) OnCancelFigureDrag();
                 else OnStartDragFigure(figure);
                 break;
             case Mode.Normal:

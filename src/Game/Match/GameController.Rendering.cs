@@ -29,7 +29,7 @@ public sealed partial class GameController
         }
         manaCounter?.SetMana(_gameState.mana).Forget();
         actionPointCounter?.SetActionPoints(_gameState.actionPoints).Forget();
-        handRenderer.Render(_gameState, _activeCard);
+        handRenderer.Render(_gameState, _battle.activeCard);
         drawDeckRenderer?.Render(_gameState);
         boardRenderer.mode = _mode is Mode.SelectingCell or Mode.SelectingMove ? BoardRenderer.RenderMode.SelectCell : BoardRenderer.RenderMode.Normal;
         RenderMegapiece();
@@ -79,7 +79,7 @@ public sealed partial class GameController
         if (BoardTurning) return;
         foreach (var figure in _gameState!.figures)
         {
-            if (figure == _draggedFigure || !_battle.views.TryGetValue(figure, out var view) || !view.Exists()) continue;
+            if (figure == _battle.draggedFigure || !_battle.views.TryGetValue(figure, out var view) || !view.Exists()) continue;
             if (view.isBeingDestroyed || view.isAttacking || view.IsAnimating) continue;
             var center = boardRenderer.GetCellCenter(figure.position);
             if (view.IsAtRestPosition(center)) continue;
@@ -166,11 +166,11 @@ public sealed partial class GameController
         if (attacked is not { Count: > 0 }) return false;
         if (GetFigureRenderer(figure) is not { } view || !view.Exists() || view.isBeingDestroyed)
         {
-            _hoveredModeAgnosticFigure = null;
+            _battle.hoveredFigure = null;
             return false;
         }
         view.StartAngryShakingAnimation();
-        _hoveredModeAgnosticFigure = figure;
+        _battle.hoveredFigure = figure;
         foreach (var cell in attacked) boardRenderer.AddSpot(new BoardRenderer.Spot(cell, attacking: true, selfHarming: false, forceOverlay: false, enemy: true));
         return true;
     }

@@ -14,7 +14,7 @@ public sealed partial class GameController
         : null;
 
     /// <summary>Nothing that was begun still waits for its end: no card, no choice, no animation, no open page.</summary>
-    private bool HandsAreFree => _activeCard == null && _mode == Mode.Normal && !Interactions.uxLocked;
+    private bool HandsAreFree => _battle.activeCard == null && _mode == Mode.Normal && !Interactions.uxLocked;
 
     public bool MayPickUp(Figure figure) => HandsAreFree && SideToAct == figure.side && StandsOnBoard(figure);
 
