@@ -21,8 +21,8 @@ internal static class BetweenBattles
             if (altar.SelectedCount > 0) altar.Burn();
             altar.Finish();
         }
-        // A shop with empty shelves says so.
-        Scenes.Find<Game.Ascension.AscensionView>()?.Node.GetInChildren<Button>()?.Click();
+        // A shop with empty shelves says so. The page that ends a run is left open, for whoever waits for it.
+        if (profile?.ascension?.phase != Game.Ascension.RunPhase.Finished) Scenes.Find<Game.Ascension.AscensionView>()?.Node.GetInChildren<Button>()?.Click();
         if (Scenes.Find<MobileShopView>() is not { } shop) return;
         var offers = shop.Node.GetAllInChildren<Button>().FindAll(button => button.Name.StartsWith("Buy ", StringComparison.Ordinal) && button.CanBeUsed);
         if (offers.Count > 0 && dice.Float() < 0.8f) dice.Pick(offers).Click();
