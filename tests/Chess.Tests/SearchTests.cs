@@ -13,6 +13,7 @@ public class SearchTests
     [InlineData("kbK5/pp6/1P6/8/8/8/8/R7 w - - 0 1", "a1a6")] // mate in two by giving the rook away
     [InlineData("r5k1/8/8/8/8/8/1r6/7K b - - 0 1", "a8a1")]
     [InlineData("3q4/8/8/8/8/3Q4/8/4K3 b - - 0 1", "d8d3")] // a hanging queen, and no king of one's own to guard
+    [InlineData("8/p7/8/8/1Q6/8/8/4K3 b - - 0 1", "a7a6")] // the last pawn does not walk into the queen
     public void Finds_the_move(string fen, string expected)
     {
         using var searcher = new Searcher(Board.CreateBoard(fen), 1);

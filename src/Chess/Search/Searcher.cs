@@ -135,7 +135,8 @@ public sealed class Searcher : IDisposable
 
         Span<Move> moves = stackalloc Move[MoveGenerator.MaxMoves];
         moves = moves[.._moveGenerator.GenerateMoves(_board, moves)];
-        if (moves.IsEmpty) return _moveGenerator.InCheck ? plyFromRoot - ImmediateMateScore : 0;
+        // Where Black has no king, nobody is mated and nothing is drawn: whoever has nothing left to move has lost.
+        if (moves.IsEmpty) return _moveGenerator.InCheck || !_board.HasKing(Board.BlackIndex) ? plyFromRoot - ImmediateMateScore : 0;
 
         var hashMove = plyFromRoot == 0 ? BestMoveSoFar : _transpositionTable.TryGetStoredMove(key);
         _moveOrderer.OrderMoves(hashMove, _board, moves, _moveGenerator.OpponentAttackMap, _moveGenerator.OpponentPawnAttackMap, false, plyFromRoot);
