@@ -56,7 +56,7 @@ public sealed class Assemble : CardHandler
     {
         var center = game.GetBoardRenderer().GetCellCenter(core.position);
         var charge = BoardCeremony.Create(game, center, BoardCeremony.Charge, loops: true);
-        try { await Gather(game, core, line); }
+        try { await game.Watch(() => Gather(game, core, line)); }
         finally { charge.Node.Destroy(); }
 
         var type = line.Count switch
@@ -70,7 +70,7 @@ public sealed class Assemble : CardHandler
         game.AddFigure(piece, animate: false);
         foreach (var pawn in line) await game.RemoveFigureCancellable(pawn, animated: false, shatter: false, replaced: true);
         BoardCeremony.Create(game, center, BoardCeremony.Forge);
-        if (game.GetFigureRenderer(piece).OrNull() is { } view) await view.PlayAssembledReveal();
+        if (game.GetFigureRenderer(piece).OrNull() is { } view) await game.Watch(view.PlayAssembledReveal);
     }
 
     /// <summary>The nearest pawns set off first; the core waits for them.</summary>

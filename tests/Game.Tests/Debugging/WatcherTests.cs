@@ -43,18 +43,22 @@ public sealed class WatcherTests
         Assert.Contains(fault, watcher.Findings[0]);
     }
 
+    /// <summary>Among them boards full of qualifiers, mines, links, holes, fog and storm.</summary>
     [Theory]
-    [InlineData("Floor 101")]
-    [InlineData("Floor 403")]
-    [InlineData("Mimic")]
-    public void Nothing_is_found_in_a_battle_that_is_in_order(string round)
+    [InlineData("Floor 101", 1)]
+    [InlineData("Mimic", 1)]
+    [InlineData(null, 40)]
+    public void Nothing_is_found_in_battles_that_are_in_order(string? round, int battles)
     {
-        Chance.Rules.Seed(5);
-        var profile = new ProfileState { currentRoundId = round, purchasedFigures = ArmyNotation.Figures("PPPPPPPPNNBBRR"), deck = RandomBoard.Cards(new Dice(5), 12) };
-        using var battle = new Battle(profile, new GameProgressionBoardSetupStrategy(profile).GetBoardSetup());
-        var watcher = new Node("Watcher").Add<BattleWatcher>();
-        new Node("Player").Add(new AutoPlayer { CardShare = 0.6f, Dice = new Dice(7) });
-        Assert.True(battle.Host.StepUntil(() => battle.Result != null || watcher.Findings.Count > 0, 3000, 1 / 30f), "The battle does not end.");
-        Assert.Empty(watcher.Findings);
+        for (var seed = 1; seed <= battles; seed++)
+        {
+            Chance.Rules.Seed(seed);
+            var profile = new ProfileState { currentRoundId = round ?? "Floor 003", purchasedFigures = ArmyNotation.Figures("PPPPPPPPNNBBRR"), deck = RandomBoard.Cards(new Dice(seed), 12) };
+            using var battle = new Battle(profile, round == null ? RandomBoard.Create(new Dice(seed)) : new GameProgressionBoardSetupStrategy(profile).GetBoardSetup());
+            var watcher = new Node("Watcher").Add<BattleWatcher>();
+            new Node("Player").Add(new AutoPlayer { CardShare = 0.6f, Dice = new Dice(seed) });
+            Assert.True(battle.Host.StepUntil(() => battle.Result != null || watcher.Findings.Count > 0, 3000, 1 / 30f), "The battle does not end.");
+            Assert.True(watcher.Findings.Count == 0, $"Seed {seed}: {string.Join('\n', watcher.Findings)}");
+        }
     }
 }
