@@ -22,7 +22,8 @@ public sealed partial class BattleWatcher
         {
             _beforeCard = null;
             var card = state.hand.Find(card => card.name == text[Played.Length..]);
-            if (card == null || card.type == CardType.EnergyDrink || before.Turn != state.fullMoveNumber) return;
+            // Turns pass meanwhile on the dance floor, and each brings new points.
+            if (card == null || card.type == CardType.EnergyDrink || before.Turn != state.fullMoveNumber || state.isDanceModeActive) return;
             if (state.actionPoints != before.Points - card.actionPointCost) Report($"{card.type} costs {card.actionPointCost}, but the points went from {before.Points} to {state.actionPoints}");
         }
     }
