@@ -110,7 +110,8 @@ public sealed partial class BattleWatcher : Component
     {
         long board = HashCode.Combine(state.fullMoveNumber, state.isWhiteTurn, state.hand.Count, state.mana, state.actionPoints, state.figures.Count, state.beatCounter);
         foreach (var figure in state.figures) board = board * 31 + figure.position.x + 8 * figure.position.y;
-        if (board != _lastBoard) (_lastBoard, _lastChange) = (board, Clocks.Game.Seconds);
+        // Whoever reads a menu may take their time.
+        if (board != _lastBoard || game.MenuOpen) (_lastBoard, _lastChange) = (board, Clocks.Game.Seconds);
         if (Clocks.Game.Seconds - _lastChange < LongestSilence) return;
         _lastChange = double.PositiveInfinity;
         var held = Interactions.uxLocked ? $"input locked by {Interactions.Holders}" : game.CardInPlay ? "a card is being played" : "the input is free";
