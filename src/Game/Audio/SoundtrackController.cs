@@ -23,6 +23,9 @@ public sealed class SoundtrackController : Component
     /// <summary>A reel has taken over the battle's music, so that the battle it re-enacts must not steer it.</summary>
     public bool PlayingForReel => _reel && _currentSoundtrack is { IsPlaying: true };
 
+    /// <summary>How far the dance track has come, in seconds; null while none plays.</summary>
+    public double? DancePosition => danceModeAudioSource is { IsPlaying: true } dance ? dance.Position : null;
+
     protected override void OnDestroyed()
     {
         randomFloorAudioSource?.Stop();

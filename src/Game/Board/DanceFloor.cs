@@ -31,17 +31,29 @@ public sealed class DanceFloor : Component
     public float goodWindow = 0.3f;
 
     private MeshDrawing? _tiles;
-    private double _beatStart;
+    private double _position;
+    private int _beat;
+    private bool _joined;
     private bool _prepared;
+    private bool _once;
 
-    /// <summary>Sweeps in a minute; the music counts one for each bar.</summary>
+    /// <summary>How far the music has come, in seconds; null while none plays, and the floor counts by itself.</summary>
+    public Func<double?>? MusicPosition { get; set; }
+
+    /// <summary>Beats in a minute; the music counts one for each bar.</summary>
     public float Bpm { get; private set; } = 126 / 4f;
+
+    /// <summary>How often the light runs over all rows in one beat.</summary>
+    public float BoardsPerBeat { get; private set; } = 1;
 
     public float BeatInterval => 60 / Bpm;
 
     public float CurrentBeatProgress { get; private set; }
 
     public bool IsWaveActive { get; private set; }
+
+    /// <summary>Nobody dances while the player reads a menu.</summary>
+    private static bool Rests => Interactions.ScreenIsOpen;
 
     public Action? OnBeatStart { get; set; }
     public Action? OnAIPreparation { get; set; }
@@ -60,63 +72,101 @@ public sealed class DanceFloor : Component
         });
     }
 
-    /// <param name="musicPosition">How far the music has come, in seconds; the sweeps begin with its bars.</param>
-    public void StartDanceFloor(double musicPosition = 0)
+    /// <summary>The first beat begins with the music's next bar, or at once where there is no music.</summary>
+    public void StartDanceFloor()
     {
         if (IsWaveActive) return;
         CreateDanceFloorTiles();
-        IsWaveActive = true;
-        BeginBeat();
-        _beatStart -= musicPosition % BeatInterval;
+        (IsWaveActive, _joined, _once, _position) = (true, false, false, 0);
+        _beat = MusicPosition?.Invoke() is { } music ? BeatAt(music) : -1;
     }
 
     public void StopDanceFloor()
     {
-        IsWaveActive = false;
-        CurrentBeatProgress = 0;
-        Glow(float.PositiveInfinity);
+        (IsWaveActive, CurrentBeatProgress) = (false, 0);
+        Darken();
     }
 
-    public void SetBPM(float bpm) => Bpm = bpm;
+    public void ToggleWave()
+    {
+        if (IsWaveActive) StopDanceFloor();
+        else StartDanceFloor();
+    }
+
+    /// <summary>Dances one more beat, from the next bar on, and then stops.</summary>
+    public void TriggerSingleWave()
+    {
+        if (IsWaveActive) (_once, _joined) = (true, false);
+    }
+
+    /// <summary>The running beat is given up, and the next one keeps the new time.</summary>
+    public void SetBPM(float bpm)
+    {
+        (Bpm, _joined) = (bpm, false);
+        _beat = BeatAt(_position);
+    }
+
+    public void SetBoardsPerBeat(float boards) => BoardsPerBeat = boards;
 
     protected override void OnDisabled() => StopDanceFloor();
 
-    private void BeginBeat()
-    {
-        (_beatStart, _prepared, CurrentBeatProgress) = (Clocks.Unscaled.Seconds, false, 0);
-        OnBeatStart?.Invoke();
-    }
+    private int BeatAt(double position) => (int)Math.Floor(position / BeatInterval);
 
     protected override void OnUpdate()
     {
         if (!IsWaveActive) return;
-        var elapsed = (float)(Clocks.Unscaled.Seconds - _beatStart);
-        CurrentBeatProgress = Math.Clamp(elapsed / BeatInterval, 0, 1);
-        Glow(elapsed);
-        if (!_prepared && CurrentBeatProgress >= AI_PREPARATION_TRIGGER)
+        // Always the music's own place, never a sum of frames: the two would part within minutes.
+        _position = MusicPosition?.Invoke() ?? _position + Clocks.Unscaled.Step;
+        var beat = BeatAt(_position);
+        var isNew = beat != _beat;
+        _beat = beat;
+        if (Rests)
         {
-            _prepared = true;
-            OnAIPreparation?.Invoke();
+            if (_joined) Darken();
+            (_joined, CurrentBeatProgress) = (false, 0);
+            return;
         }
-        if (CurrentBeatProgress < 1) return;
-        OnBeatComplete?.Invoke();
-        if (IsWaveActive) BeginBeat();
+        if (isNew && _joined)
+        {
+            CurrentBeatProgress = 1;
+            OnBeatComplete?.Invoke();
+            if (_once) StopDanceFloor();
+            if (!IsWaveActive) return;
+        }
+        CurrentBeatProgress = (float)Math.Clamp(_position / BeatInterval - beat, 0, 1);
+        if (isNew)
+        {
+            (_joined, _prepared) = (true, false);
+            OnBeatStart?.Invoke();
+        }
+        // Until it joins in, the floor is dark; the dial already tells the beat.
+        if (!_joined) return;
+        Glow();
+        if (_prepared || CurrentBeatProgress < AI_PREPARATION_TRIGGER) return;
+        _prepared = true;
+        OnAIPreparation?.Invoke();
     }
 
-    /// <summary>Each row lights up in its turn and fades; the last ones still glow when the next beat begins.</summary>
-    private void Glow(float elapsed)
+    /// <summary>Each row lights up in its turn and fades; the last ones still glow when the next sweep begins.</summary>
+    private void Glow()
     {
-        if (_tiles == null) return;
-        _tiles.Values.Set("_LowerRows", new Vector4(RowGlow(0, elapsed), RowGlow(1, elapsed), RowGlow(2, elapsed), RowGlow(3, elapsed)));
-        _tiles.Values.Set("_UpperRows", new Vector4(RowGlow(4, elapsed), RowGlow(5, elapsed), RowGlow(6, elapsed), RowGlow(7, elapsed)));
+        _tiles?.Values.Set("_LowerRows", new Vector4(RowGlow(0), RowGlow(1), RowGlow(2), RowGlow(3)));
+        _tiles?.Values.Set("_UpperRows", new Vector4(RowGlow(4), RowGlow(5), RowGlow(6), RowGlow(7)));
     }
 
-    private float RowGlow(int row, float elapsed)
+    private void Darken()
     {
-        var rise = BeatInterval / Rows;
-        var fall = waveActiveDuration * BeatInterval - rise;
-        var age = elapsed - row * rise;
-        if (age < 0) age += BeatInterval;
+        _tiles?.Values.Set("_LowerRows", Vector4.Zero);
+        _tiles?.Values.Set("_UpperRows", Vector4.Zero);
+    }
+
+    /// <summary>Counted in sweeps.</summary>
+    private float RowGlow(int row)
+    {
+        const float rise = 1f / Rows;
+        var fall = waveActiveDuration * BoardsPerBeat - rise;
+        var age = CurrentBeatProgress * BoardsPerBeat % 1 - row * rise;
+        if (age < 0) age += 1;
         return age < rise ? Ease.SmoothStep(age / rise) : fall > 0 ? Ease.SmoothStep(1 - (age - rise) / fall) : 0;
     }
 
@@ -127,11 +177,14 @@ public sealed class DanceFloor : Component
         return distance <= perfectWindow ? TimingQuality.Perfect : distance <= goodWindow ? TimingQuality.Good : TimingQuality.OffBeat;
     }
 
-    /// <summary>Grades a move that is made now, and shows the grade where it leads. Null while nothing is danced.</summary>
+    public TimingQuality GetCurrentTimingQuality() =>
+        IsWaveActive && !Rests ? EvaluateMoveTiming(CurrentBeatProgress) : TimingQuality.OffBeat;
+
+    /// <summary>Grades a move that is made now, and shows the grade where it leads. Null while nobody dances.</summary>
     public TimingQuality? ReportPlayerMove(Vector2 worldPosition)
     {
-        if (!IsWaveActive) return null;
-        var quality = EvaluateMoveTiming(CurrentBeatProgress);
+        if (!IsWaveActive || Rests) return null;
+        var quality = GetCurrentTimingQuality();
         Log.Message(string.Create(CultureInfo.InvariantCulture, $"Player move timing: {quality} at beat progress {CurrentBeatProgress:F2}"));
         var node = new Node("Timing", Node) { Position2 = worldPosition + new Vector2(0, 0.6f) };
         var sign = node.Add(new SpriteDrawing { Sprite = Resources.Sprite($"Board/Timing{quality}"), SortingLayer = SortingLayer.BoardOverlay, Order = 1300 });

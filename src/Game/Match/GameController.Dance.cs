@@ -25,19 +25,20 @@ public sealed partial class GameController
 
         (danceFloor.OnAIPreparation, danceFloor.OnBeatComplete) = (OnDanceFloorAIPreparation, OnDanceFloorBeatComplete);
         soundtrackController?.SetDanceModeTrack(setup.danceModeSoundtrack);
+        danceFloor.MusicPosition = () => soundtrackController?.DancePosition;
         state.preparedAiMove = null;
         danceFloor.CreateDanceFloorTiles();
         // The beat begins with the play, once the board is seen.
         await Wait.Until(() => _runningGame || state != _gameState, Lifetime);
         if (state != _gameState) return;
-        danceFloor.StartDanceFloor(soundtrackController?.danceModeAudioSource?.Position ?? 0);
+        danceFloor.StartDanceFloor();
         Logging.Lifecycle("Dance mode started");
     }
 
     private const int MostThoughts = 3;
 
-    /// <summary>Nobody dances while the next board is laid out.</summary>
-    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn && !_battle.settingUpSubround;
+    /// <summary>Nobody dances while the next board is laid out, or while the player reads a menu.</summary>
+    private bool Dances => _gameState is { isDanceModeActive: true } && BattleGoesOn && !_battle.settingUpSubround && !Interactions.ScreenIsOpen;
 
     private void OnDanceFloorAIPreparation()
     {

@@ -32,7 +32,7 @@ public static class GameScene
             audioFx = new Node("Sounds").Add<AudioFx>(),
         };
         controller.danceFloor = new Node("Dance Floor", board.Node) { Active = false }.Add<DanceFloor>();
-        controller.danceTimerContainer = new Node("Dance Timer") { Position2 = SceneTable.At(581, 62), Active = false };
+        controller.danceTimerContainer = new Node("Dance Timer") { Position2 = SceneTable.At(566, 45), Active = false };
         controller.danceTimerContainer.Add(new CircularTimer { danceFloor = controller.danceFloor });
         new Node("Tooltips").Add<TooltipManager>();
         controller.menu = InGameMenu.Create();

@@ -11,6 +11,7 @@ public static class Interactions
     private const string GlobalLock = "GLOBAL_uxLocked";
 
     private static readonly HashSet<string> locks = [];
+    private static readonly HashSet<string> screens = [];
     private static bool currentlyLocked;
     private static readonly AsyncLocal<bool> _lockless = new();
     private static long _lastAnonymous;
@@ -25,6 +26,9 @@ public static class Interactions
             EvaluateLocks();
         }
     }
+
+    /// <summary>Whether the player reads a screen that lies over the table, such as the pause menu or their deck.</summary>
+    public static bool ScreenIsOpen => screens.Count > 0;
 
     /// <summary>Who holds it now, for the log.</summary>
     public static string Holders => string.Join(", ", locks);
@@ -64,12 +68,14 @@ public static class Interactions
     /// <summary>For screens that are open between two calls; each has a name of its own, so that none frees what another one holds.</summary>
     public static void Hold(string lockID)
     {
+        screens.Add(lockID);
         locks.Add(lockID);
         EvaluateLocks();
     }
 
     public static void Release(string lockID)
     {
+        screens.Remove(lockID);
         locks.Remove(lockID);
         EvaluateLocks();
     }
@@ -77,6 +83,7 @@ public static class Interactions
     /// <summary>Drops every lock, for a scene that starts from nothing.</summary>
     public static void ReleaseAll()
     {
+        screens.Clear();
         locks.Clear();
         EvaluateLocks();
     }
