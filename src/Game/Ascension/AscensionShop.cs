@@ -38,6 +38,9 @@ public sealed class AscensionShop
 
     public bool Sold(Card card) => Visit.cards.IndexOf(card) is var index && (index < 0 || Visit.soldCards.Contains(index));
 
+    /// <summary>Every home square has somebody.</summary>
+    public bool ArmyIsComplete => PawnSlots.Concat(MinorSlots).Concat(RookSlots).All(Owned);
+
     public bool Owned(string slot) => run.roster.Exists(entry => entry.slot == slot);
 
     public static FigureType Type(string slot) => slot switch

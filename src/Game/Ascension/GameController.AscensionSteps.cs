@@ -21,13 +21,14 @@ public sealed partial class GameController
         if (won)
         {
             var next = run.tier == Tier.Sovereign ? "Sovereign mastery recorded." : $"{run.tier + 1} unlocked.";
-            return AscensionView.Result("Ascension complete", $"{Rules.RoundCount} victories · {run.tier} completed.\n{next}\nFinal reward: {reward} mana.", "Tier selection");
+            return AscensionView.Result("Ascension complete", $"{Rules.RoundCount} victories · {run.tier} completed.\n{next}\nFinal reward: {reward} mana.", "Tier selection", AscensionArt.Load($"Endings/{run.tier}"));
         }
         var battle = _gameState?.ascensionBattle;
         return AscensionView.Result(
             "Ascension ended",
             $"Run ended on round {run.round}/{Rules.RoundCount}.\n{ascensionLossReason ?? "The battle was left"}.\nScore {battle?.score} / {battle?.target}.\nYour unlocked titles remain available.",
-            "Tier selection");
+            "Tier selection",
+            AscensionArt.Load("Endings/Empty"));
     }
 
     public Task<bool> ConfirmAscensionChange(string message) => AscensionView.Confirm("Change figure flavour", message, "Replace flavour", destructive: false);

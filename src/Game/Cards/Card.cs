@@ -19,6 +19,11 @@ public sealed partial class Card
 
     // Written for whoever reads the file; ignored when it is read back.
     public string name => ModeCards.IsModeCard(type) ? ModeCards.Name(this) : Localization.GetString(CardTypes.NameKey(type));
+
+    /// <summary>What stands on the card itself, where room is short: a Commission is known by its perk.</summary>
+    [JsonIgnore]
+    public string Title => type == CardType.Commission ? Flavours.Name(commissionFlavour) : name;
+
     public string description => ModeCards.IsModeCard(type) ? ModeCards.Description(this) : Localization.GetString(CardTypes.DescriptionKey(type));
     public int actionPointCost => CardTypes.ActionPointCost(type);
 

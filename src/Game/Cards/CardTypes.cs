@@ -16,6 +16,9 @@ public static class CardTypes
     /// <summary>The picture in the card's window.</summary>
     public static Sprite CardSprite(CardType type) => Assets.Card(type);
 
+    public static Sprite CardSprite(Card card) =>
+        card is { type: CardType.Commission, commissionFlavour: not Ascension.Flavour.None } ? Ascension.AscensionArt.Load($"Cards/Commission{card.commissionFlavour}") : CardSprite(card.type);
+
     public static int ActionPointCost(CardType type) => CardRow.Of(type).Cost;
 
     /// <summary>Before discounts. Two people on one device get their reinforcements cheaper.</summary>

@@ -11,7 +11,7 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
 
     private VersusSummary _summary = null!;
 
-    protected override Color Backdrop => new(0.063f, 0.075f, 0.098f, 0.88f);
+    protected override string Wallpaper => _summary.Winner == PlayerSide.White ? "Scenes/DuelWhiteWon" : "Scenes/DuelBlackWon";
 
     /// <summary>True for a rematch.</summary>
     public static Task<bool> Ask(VersusSummary summary) => Ask(new HotseatVersusResult { _summary = summary }, "Versus result");

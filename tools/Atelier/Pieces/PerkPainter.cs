@@ -1,3 +1,4 @@
+using Atelier.Cards;
 using Atelier.Effects;
 using Atelier.Painting;
 using Engine;
@@ -50,6 +51,7 @@ internal static class PerkPainter
         var plain = PawnAndPromoted.ToDictionary(piece => piece, piece => piece.Sprite(Side.White));
         foreach (var perk in Perks)
         {
+            yield return ($"Ascension/Cards/Commission{perk.Name}.png", Commission(perk, plain[perk.Bearers[0]]));
             foreach (var piece in perk.Bearers)
             {
                 var name = $"{perk.Name}-{piece.Name}.png";
@@ -65,6 +67,22 @@ internal static class PerkPainter
                 yield return ($"Ascension/Overlays/{perk.Name}-{piece.Name}-idle.png", idle);
             }
         }
+    }
+
+    /// <summary>Neighbours differ, so that two Commissions in a hand do.</summary>
+    private static readonly string[] CourtColours =
+    [
+        "1E2148 33407C 6A8AB8 C6D4D0 F6ECC8", "2C0A1C 5E1430 A83A4C E0947C FADCB4", "10261E 22483A 4C7E5C 9CBC84 E6E8B4",
+        "241238 46246A 7C549C BC9CC4 F0DCE4", "3A1E14 70442F B47C3C E8B864 FBE6AC",
+    ];
+
+    /// <summary>Whoever could carry the perk, with it, on the court's blue and with the court's seal.</summary>
+    private static Bitmap Commission(Perk perk, Bitmap piece)
+    {
+        var bearer = perk.Bearers[0];
+        var card = Backdrop.Rays(CourtColours[Array.IndexOf(Perks, perk) % CourtColours.Length], 30, 30, 14, 9);
+        card.Draw(Dress(piece, Carry(perk, bearer, perk.Ramp)), 30 - bearer.Width / 2, 54 - bearer.Height);
+        return card;
     }
 
     private static Bitmap Dress(Bitmap piece, Bitmap thing)

@@ -1,6 +1,9 @@
+using Atelier.Ascension;
+using Atelier.Modelling;
 using Atelier.Painting;
 using Atelier.Pieces;
 using Engine;
+using static Atelier.Modelling.Solids;
 
 namespace Atelier.Scenes;
 
@@ -23,6 +26,40 @@ internal static class DuelPainter
         PaintKing(scene, Side.White, WhiteKing, Ember, Ivory);
         PaintKing(scene, Side.Black, BlackKing, Wine, Obsidian);
         yield return ("Scenes/Duel.png", scene);
+        yield return ("Scenes/DuelWhiteWon.png", Ending(Side.White));
+        yield return ("Scenes/DuelBlackWon.png", Ending(Side.Black));
+    }
+
+    /// <summary>The same hall when it is over: one king stands under the crown, the other one lies.</summary>
+    private static Bitmap Ending(Side winner)
+    {
+        var scene = Stage.Layer().Wash((x, y) => y < Floor ? WallTone(x, y) : FloorTone(x, y));
+        foreach (var side in (Side[])[Side.White, Side.Black])
+        {
+            var (x, glow, tones) = side == Side.White ? (WhiteKing, Ember, Ivory) : (BlackKing, Wine, Obsidian);
+            if (side == winner)
+            {
+                PaintKing(scene, side, x, glow, tones);
+                var crown = Regalia.Bake(Regalia.Sovereign, 2.2f);
+                scene.Draw(crown, x - crown.Width / 2 - Stage.Left, 24 - Stage.Top);
+            }
+            else
+            {
+                PaintFallen(scene, side, x, tones);
+            }
+        }
+        return scene;
+    }
+
+    private static void PaintFallen(Bitmap scene, Side side, int x, Ramp tones)
+    {
+        // The head towards the middle of the hall.
+        var away = side == Side.White ? -1 : 1;
+        x -= 22 * away;
+        var model = Piece.King.Model(side).Reshape(solid => Turn(Move(Turn(solid, Axis.Z, 86 * away), 28 * away, 13.5f), Axis.Y, 24 * away));
+        var king = model.Bake(new Viewpoint { Width = 260, Height = 170, Foot = 50, Scale = 3, Rays = 4 }).Recolour(tones, 0.10f, 0.26f, 0.46f, 0.68f, 0.90f);
+        scene.Ellipse(x + 6 - Stage.Left, Floor + 22 - Stage.Top, 92, 13, Palette.Cloth[0], 0.7f);
+        scene.Draw(king, x - king.Width / 2 - Stage.Left, Floor + 72 - king.Height - Stage.Top);
     }
 
     private static Color32 WallTone(int x, int y) => Palette.Cloth[Damask.Tone(x - 8, y, 0.16f + 0.14f * Math.Min(1, Math.Abs(x - 320) / 320f), 0.5f)];

@@ -6,13 +6,15 @@ namespace Game.Ascension;
 /// <summary>"+40 points", rising from the cell of a capture. A new one takes the old one's place.</summary>
 public sealed partial class AscensionScorePopup : Component
 {
-    private const float Seconds = 1.2f, FadeSeconds = 0.4f, Rise = 30;
+    private const float Seconds = 1.2f, FadeSeconds = 0.4f, Rise = 30, LongestWait = 2;
 
     private static readonly Vector2 Box = new(300, 80);
 
     private Label _label = null!;
     private Vector2 _origin;
     private float _age;
+    private FigureRenderer? _victim;
+    private float _waited;
 
     public static void Clear(Component parent)
     {
@@ -22,13 +24,15 @@ public sealed partial class AscensionScorePopup : Component
         }
     }
 
-    public static void Show(Component parent, int points, Vector2 world)
+    /// <param name="victim">The points appear when it is struck.</param>
+    public static void Show(Component parent, int points, Vector2 world, FigureRenderer? victim = null)
     {
         Clear(parent);
         var canvas = Widgets.AddCanvas("Ascension capture score", 9, parent.Node);
         var popup = canvas.Node.Add<AscensionScorePopup>();
         popup._label = canvas.Node.AddLabel("Points", "", 32, heading: true);
-        (popup._label.Text, popup._label.Color, popup._label.TakesHits) = ($"+{points} points", CourtTheme.Brass, false);
+        (popup._label.Text, popup._label.TakesHits) = ($"+{points} points", false);
+        popup._victim = victim;
         var screen = canvas.Node.Rect!;
         var place = Camera.Main is { } camera ? screen.FromScreen(camera.WorldToScreen(world)) : Vector2.Zero;
         var room = screen.Size / 2 - new Vector2(130, 115);
@@ -38,6 +42,8 @@ public sealed partial class AscensionScorePopup : Component
 
     protected override void OnUpdate()
     {
+        if (_victim.Exists() && !_victim.isBeingDestroyed && (_waited += Clocks.Unscaled.Step) < LongestWait) return;
+        _victim = null;
         _age += Clocks.Unscaled.Step;
         if (_age >= Seconds) Node.Destroy();
         else Place();
@@ -46,6 +52,8 @@ public sealed partial class AscensionScorePopup : Component
     private void Place()
     {
         _label.Rect.Pin(Alignment.Center, _origin + new Vector2(0, MathF.Min(_age * Rise, Rise)), Box);
-        _label.Color = CourtTheme.Brass.WithAlpha(Math.Clamp((Seconds - _age) / FadeSeconds, 0, 1));
+        var alpha = _victim != null ? 0 : Math.Clamp((Seconds - _age) / FadeSeconds, 0, 1);
+        // Light cells are as bright as brass.
+        (_label.Color, _label.Outline) = (CourtTheme.Brass.WithAlpha(alpha), CourtTheme.Ink.WithAlpha(alpha));
     }
 }

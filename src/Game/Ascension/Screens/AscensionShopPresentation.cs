@@ -10,7 +10,7 @@ public sealed class AscensionShopPresentation : Component
         var host = new Node("Ascension shop visit", game.Node).Add<AscensionShopPresentation>();
         if (shop.run.shop!.visitStep == 0)
         {
-            await Visit(figures: true);
+            if (!shop.ArmyIsComplete) await Visit(figures: true);
             shop.run.shop.visitStep = 1;
             game.SaveAscensionBoundary();
         }

@@ -22,7 +22,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
     public List<ShopItem> GetAvailableItems() => figures
         ? shop.RecruitStock.ConvertAll(offer => new ShopItem(IdOf(offer), TitleOf(offer), Recruit(offer), IconOf(offer), offer.price, null, false))
         : [.. shop.run.shop!.cards.Select((card, index) =>
-            new ShopItem($"card:{shop.run.shop.rerolls}:{index}", card.name, card, CardTypes.CardSprite(card.type), CardTypes.ShopPrice(card.type), null, false))];
+            new ShopItem($"card:{shop.run.shop.rerolls}:{index}", card.name, card, CardTypes.CardSprite(card), CardTypes.ShopPrice(card.type), null, false))];
 
     private static Figure Recruit(RecruitOffer offer) => new(offer.type, PlayerSide.White, BoardPosition.FromFen(offer.slot!)) { ascensionSlot = offer.slot };
 

@@ -16,6 +16,7 @@ public sealed partial class AscensionTierPicker
     private Button _primary = null!, _secondary = null!;
     private Group _reveal = null!;
     private Node _page = null!;
+    private float _breath;
 
     protected override void OnCreated()
     {
@@ -44,10 +45,10 @@ public sealed partial class AscensionTierPicker
     {
         var dais = _page.AddRect("Royal dais").Top(18, 118, 692, 594).Node;
         _art = dais.AddRect("Throne hall").Add(new AscensionEntranceArt());
-        _crest = dais.AddImage("Royal crown", AscensionArt.Load("Crowns/Baron"));
-        _crest.Rect.Pin(Alignment.Top, new Vector2(0, -150), _crest.NativeSize);
-        _queen = dais.AddImage("The queen", AscensionArt.FigureSprite(Flavour.Heir, FigureType.Queen));
-        _queen.Rect.Pin(Alignment.Bottom, new Vector2(0, 146), _queen.NativeSize);
+        _crest = dais.AddImage("Royal crown", AscensionArt.Load("Crowns/GreatBaron"));
+        _crest.Rect.Pin(Alignment.Top, new Vector2(0, -44), _crest.NativeSize);
+        _queen = dais.AddImage("The queen", AscensionArt.Load("Queen"));
+        _queen.Rect.Pin(Alignment.Bottom, new Vector2(0, 112), _queen.NativeSize);
         _crest.TakesHits = _queen.TakesHits = false;
     }
 
@@ -97,5 +98,10 @@ public sealed partial class AscensionTierPicker
     protected override void OnUpdate()
     {
         if (_reveal.Opacity < 1) _reveal.Opacity = MathF.Min(1, _reveal.Opacity + Clocks.Unscaled.Step / FadeSeconds);
+        // She breathes by whole pixels.
+        var breath = Image.UnitsPerTexel * MathF.Round(1.5f + 1.5f * MathF.Sin(0.9f * (float)Clocks.Unscaled.Seconds));
+        if (breath == _breath) return;
+        _breath = breath;
+        _queen.Rect.Size = _queen.NativeSize + new Vector2(0, breath);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class AscensionTierPicker : Component
         SelectedTier = tier;
         var (locked, metal) = (IsLocked(tier), Metal(tier));
         _art.Tier = tier;
-        _crest.Sprite = AscensionArt.Load($"Crowns/{tier}");
+        _crest.Sprite = AscensionArt.Load($"Crowns/Great{tier}");
         _queen.Color = locked ? new Color(0.55f, 0.58f, 0.64f) : Color.White;
         (_rank.Text, _rank.Color, _title.Color) = (tier.ToString().ToUpperInvariant(), metal, metal);
         var best = _progress.bestRound[(int)tier];

@@ -13,19 +13,20 @@ public sealed partial class AscensionView : Component
 
     private readonly TaskCompletionSource<bool> _done = new();
 
-    public static Task Result(string title, string message, string actionLabel) =>
-        Ask(title, message, dark: true, (actionLabel, CourtButtonRole.Primary, true));
+    /// <param name="emblem">Above the title; the court's own by default.</param>
+    public static Task Result(string title, string message, string actionLabel, Sprite? emblem = null) =>
+        Ask(title, message, emblem ?? AscensionArt.Load("Endings/Sovereign"), (actionLabel, CourtButtonRole.Primary, true));
 
     public static Task<bool> Confirm(string title, string message, string accept, bool destructive) =>
-        Ask(title, message, dark: false, (accept, destructive ? CourtButtonRole.Destructive : CourtButtonRole.Secondary, true), ("Cancel", CourtButtonRole.Primary, false));
+        Ask(title, message, null, (accept, destructive ? CourtButtonRole.Destructive : CourtButtonRole.Secondary, true), ("Cancel", CourtButtonRole.Primary, false));
 
-    private static async Task<bool> Ask(string title, string message, bool dark, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    private static async Task<bool> Ask(string title, string message, Sprite? emblem, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
     {
         var canvas = Widgets.AddCanvas($"Ascension {title}", Order);
         try
         {
             var view = canvas.Node.Add<AscensionView>();
-            view.Build(title, message, dark, choices);
+            view.Build(title, message, emblem, choices);
             return await view._done.Task;
         }
         finally
@@ -34,14 +35,15 @@ public sealed partial class AscensionView : Component
         }
     }
 
-    private void Build(string title, string message, bool dark, (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    private void Build(string title, string message, Sprite? emblem, (string Text, CourtButtonRole Role, bool Answer)[] choices)
     {
-        Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(dark ? 1 : 0.7f));
-        if (dark) Node.AddImage("Wallpaper", Resources.Sprite("Scenes/Table")).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
+        Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(emblem != null ? 1 : 0.7f));
+        if (emblem != null) Node.AddImage("Wallpaper", Resources.Sprite("Scenes/Cloth")).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
         var panel = Node.AddPanel("Court panel");
         panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
         panel.Node.Add(new Column { Padding = new Edges(32, 28), Spacing = 20, ExpandsWidth = true });
         panel.Node.Add(new Fitter { Height = Fit.Preferred });
+        if (emblem != null) AddEmblem(panel.Node, emblem);
         panel.Node.AddLabel("Title", "", 32, heading: true).Text = title;
         panel.Node.AddLabel("Message", "", 20).Text = message;
 
@@ -57,6 +59,13 @@ public sealed partial class AscensionView : Component
         }
         // The last one is the harmless one.
         Node.Add(new MenuPage { First = last, Left = last.Click });
+    }
+
+    private static void AddEmblem(Node panel, Sprite sprite)
+    {
+        var emblem = panel.AddImage("Emblem", sprite);
+        (emblem.KeepsAspect, emblem.TakesHits) = (true, false);
+        emblem.Node.Add(new LayoutElement { PreferredHeight = emblem.NativeSize.Y });
     }
 
     protected override void OnDestroyed() => _done.TrySetCanceled();

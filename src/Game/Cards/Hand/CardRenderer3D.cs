@@ -109,8 +109,8 @@ public sealed partial class CardRenderer3D : Component
         _card = card;
         (_isShopItem, _canAfford, _isInHand) = (false, false, false);
         Node.Name = card.ToString();
-        _title.Text = card.name;
-        _image.Sprite = CardTypes.CardSprite(card.type);
+        _title.Text = card.Title;
+        _image.Sprite = CardTypes.CardSprite(card);
         _seal.Sprite = Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}");
     }
 

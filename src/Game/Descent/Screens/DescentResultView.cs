@@ -48,14 +48,24 @@ public sealed partial class DescentResultView : Component
 
     private void AddVerdict()
     {
+        AddEmblem();
         var eyebrow = Add("Eyebrow", "descent_mode_title", 14, LeftColumn, 168, new Vector2(Column, 24), CourtTheme.Brass);
         eyebrow.CharacterSpacing = 6;
-        var emblem = Node.AddImage("Royal emblem", Resources.Sprite("UI/MobileArt/DescentCrown"), Won ? Color.White : CourtTheme.Muted);
-        emblem.Rect.Pin(Alignment.Center, new Vector2(LeftColumn, 80), emblem.NativeSize);
-        emblem.TakesHits = false;
         var title = Add("Title", Won ? "label_victory" : "descent_result_ended", 54, LeftColumn, -50, new Vector2(Column, 78), CourtTheme.Paper);
         (title.Font, title.MinimumSize) = (Font.Heading, 28);
         if (!Won) Add("Description", "descent_result_description", 20, LeftColumn, -140, new Vector2(Column, 84), CourtTheme.Muted).Wraps = true;
+    }
+
+    /// <summary>The crown on its cushion, in light from far above; whoever lost finds the cushion empty. The words stand on the stone.</summary>
+    private void AddEmblem()
+    {
+        var emblem = Node.AddRect("Royal emblem").Pin(Alignment.Center, new Vector2(LeftColumn, 80), new Vector2(112, 112)).Node;
+        foreach (var (name, picture, y) in new[] { ("Stone", "Stone", -310f), ("Light", "Light", -94), ("Cushion", Won ? "Crown" : "Empty", -86) })
+        {
+            var part = emblem.AddImage(name, Resources.Sprite($"Descent/Ending/{picture}"));
+            part.Rect.Pin(Alignment.Center, new Vector2(0, y + part.NativeSize.Y / 2), part.NativeSize);
+            part.TakesHits = false;
+        }
     }
 
     private void AddRecord()

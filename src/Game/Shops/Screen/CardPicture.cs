@@ -11,11 +11,11 @@ public static class CardPicture
     public static Rect Create(Node parent, Card card)
     {
         var frame = Lay(parent, "Physical card", Resources.Sprite("Cards/Frame"), 0, 0);
-        Lay(frame.Node, "Card illustration", CardTypes.CardSprite(card.type), 6, 18);
+        Lay(frame.Node, "Card illustration", CardTypes.CardSprite(card), 6, 18);
         Lay(frame.Node, "Cost", Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}"), 52, 16);
         var title = frame.Node.AddLabel("Title", "", 20);
         title.Rect.Top(3 * Pixel, 5 * Pixel, 67 * Pixel, 12 * Pixel);
-        (title.Text, title.Color, title.MinimumSize, title.Wraps, title.Overflow) = (card.name, Color.Hex("43273A"), 14, false, Overflow.Ellipsis);
+        (title.Text, title.Color, title.MinimumSize, title.Wraps, title.Overflow) = (card.Title, Color.Hex("43273A"), 14, false, Overflow.Ellipsis);
         Lay(frame.Node, "Foil", Resources.Sprite("Cards/Foil"), 0, 0);
         return frame.Rect;
     }
