@@ -39,6 +39,9 @@ public sealed class CampaignStop
     /// <summary>The player runs on to the next boss.</summary>
     public bool rush;
 
+    /// <summary>What ended the battle whose verdict is shown here.</summary>
+    public VerdictReason reason;
+
     /// <summary>The goods of the open shop, those that were sold among them.</summary>
     public List<DescentShopOffer>? shopOffers;
     public HashSet<string> soldOffers = [];

@@ -42,9 +42,9 @@ public sealed class StoryMode(
         _ => MeetOpponent(),
     };
 
-    private void StopAt(CampaignPlace place, bool rush = false)
+    private void StopAt(CampaignPlace place, bool rush = false, VerdictReason reason = VerdictReason.Untold)
     {
-        profileState.stop = new CampaignStop { place = place, rush = rush };
+        profileState.stop = new CampaignStop { place = place, rush = rush, reason = reason };
         Save();
     }
 
@@ -89,10 +89,10 @@ public sealed class StoryMode(
         {
             case GameResultStatus.Victory:
                 if (profileState.currentRoundId == "General") _reviews.Earn(ReviewMilestone.CommanderDefeated);
-                StopAt(CampaignPlace.Victory);
+                StopAt(CampaignPlace.Victory, reason: result.reason);
                 break;
             case GameResultStatus.Loss:
-                StopAt(CampaignPlace.Defeat);
+                StopAt(CampaignPlace.Defeat, reason: result.reason);
                 break;
             default:
                 await AdvanceRound();

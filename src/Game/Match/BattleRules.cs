@@ -147,7 +147,7 @@ public class BattleRules
     public virtual bool VictoryMustWait => false;
 
     /// <summary>Whoever moves now gives up.</summary>
-    public virtual void Resign() => Game.OnWhiteLost("Player resigned");
+    public virtual void Resign() => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned);
 
     /// <summary>A move, a card or a turn's end is over; others may still be under way.</summary>
     public virtual void OnActionEnded() { }

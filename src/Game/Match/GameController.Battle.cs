@@ -171,7 +171,7 @@ public sealed partial class GameController
         _profileState.totalGamesPlayed++;
         if (status == GameResultStatus.Loss) _profileState.totalLostGames++;
         TrackStats(status);
-        return new GameResult(status, Math.Max(0, _gameState!.mana));
+        return new GameResult(status, Math.Max(0, _gameState!.mana), _battle.verdictReason);
     }
 
     /// <summary>Nothing that the player began in one battle reaches the next: an open card, a held piece, a selection.</summary>

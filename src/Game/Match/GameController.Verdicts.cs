@@ -10,18 +10,24 @@ public sealed partial class GameController
         /// <summary>Game time until which the fall of a royal house, or of pieces lost to hazards, is still being shown.</summary>
         public double royalFinaleUntil;
         public double hazardFinaleUntil;
+        public VerdictReason verdictReason;
         public bool verdictQueued;
         public Action? waitingVerdicts;
     }
 
     private bool FinaleRuns => Clocks.Game.Seconds < Math.Max(_battle.royalFinaleUntil, _battle.hazardFinaleUntil);
 
-    public void OnWhiteLost(string reason)
+    /// <summary>Why the last battle ended, also for somebody who comes back to its verdict.</summary>
+    public VerdictReason VerdictReason => _battle.verdictReason != VerdictReason.Untold ? _battle.verdictReason : _profileState.stop?.reason ?? VerdictReason.Untold;
+
+    /// <param name="reason">For the log.</param>
+    /// <param name="told">For the player.</param>
+    public void OnWhiteLost(string reason, VerdictReason told = VerdictReason.Untold)
     {
         if (IsReplaying || !_runningGame) return;
-        if (DeferRoyalVerdict(() => OnWhiteLost(reason)) || _gameResult.HasSignal()) return;
+        if (DeferRoyalVerdict(() => OnWhiteLost(reason, told)) || _gameResult.HasSignal()) return;
         Logging.Lifecycle($"White Lost: {reason}");
-        _battle.lossReason = reason;
+        (_battle.lossReason, _battle.verdictReason) = (reason, told);
         _gameResult.SendSignal(GameResultStatus.Loss);
         Remarks?.OnRoundLost().Forget();
         soundtrackController?.OnDefeat();
@@ -49,6 +55,7 @@ public sealed partial class GameController
             return;
         }
 
+        _battle.verdictReason = ReasonOfVictory();
         Logging.Lifecycle("White victory");
         MarkReplayVictory();
         _gameResult.SendSignal(GameResultStatus.Victory);
@@ -56,6 +63,19 @@ public sealed partial class GameController
         Remarks?.OnRoundWon().Forget();
         soundtrackController?.OnVictory();
         RevealAllFogOnGameEnd();
+    }
+
+    private VerdictReason ReasonOfVictory()
+    {
+        var state = _gameState!;
+        if (state.GetKing(PlayerSide.White) is { } king && state.exitSquares.Contains(king.position)) return VerdictReason.KingEscaped;
+        var enemies = state.figures.FindAll(figure => figure is { side: PlayerSide.Black or PlayerSide.Corrupted, eaten: false });
+        return enemies switch
+        {
+            [] => VerdictReason.EnemyGone,
+            [{ type: FigureType.King }] => VerdictReason.EnemyKingAlone,
+            _ => VerdictReason.EnemyCannotMove,
+        };
     }
 
     /// <summary>Only a running battle can be given up.</summary>
@@ -128,8 +148,8 @@ public sealed partial class GameController
 
     private bool WhiteIsReduced()
     {
-        if (CountFigures(PlayerSide.White) == 1) OnWhiteLost("Only white king is left");
-        else if (_gameState!.GetKing(PlayerSide.White) == null) OnWhiteLost("White has no king");
+        if (CountFigures(PlayerSide.White) == 1) OnWhiteLost("Only white king is left", VerdictReason.LastPiece);
+        else if (_gameState!.GetKing(PlayerSide.White) == null) OnWhiteLost("White has no king", VerdictReason.KingLost);
         else return false;
         return true;
     }
@@ -137,7 +157,7 @@ public sealed partial class GameController
     private bool WhiteCannotMove()
     {
         if (HasLegalMove(PlayerSide.White) || WhiteWillThaw) return false;
-        OnWhiteLost("No available white moves");
+        OnWhiteLost("No available white moves", VerdictReason.NoMove);
         return true;
     }
 

@@ -12,10 +12,10 @@ public sealed class EndsOfBattlesTests
 
     [Theory]
     [InlineData("1r6/8/8/8/1P6/8/1P6/R6K", "b8=Corrupted", "h1g1 g1h1", "")] // only the Corrupted fight on, and take a piece in each turn
-    [InlineData("7r/8/8/8/8/8/8/K6R", "h8=Corrupted", "h1h8", "Victory")]
-    [InlineData("7k/8/7P/8/8/8/8/K7", "h8=Frozen a2=Wall b1=Wall b2=Wall", "h6h7", "Loss")] // the last enemy is frozen and White stands still
+    [InlineData("7r/8/8/8/8/8/8/K6R", "h8=Corrupted", "h1h8", "Victory EnemyGone")]
+    [InlineData("7k/8/7P/8/8/8/8/K7", "h8=Frozen a2=Wall b1=Wall b2=Wall", "h6h7", "Loss NoMove")] // the last enemy is frozen and White stands still
     [InlineData("7k/8/8/8/8/8/8/R6K", "h8=Frozen", "a1a2", "")]
-    [InlineData("r6k/8/8/8/8/8/8/R6K", "", "a1a8", "Victory")]
+    [InlineData("r6k/8/8/8/8/8/8/R6K", "", "a1a8", "Victory EnemyKingAlone")]
     public void A_verdict_is_true_of_the_board(string fen, string changes, string moves, string result)
     {
         using var battle = new Battle(fen, changes);
@@ -27,7 +27,7 @@ public sealed class EndsOfBattlesTests
             Settle(battle);
         }
         battle.Host.StepUntil(() => battle.Result != null, 3);
-        Assert.Equal(result, battle.Result?.status.ToString() ?? "");
+        Assert.Equal(result, battle.Result is { } ended ? $"{ended.status} {ended.reason}" : "");
         Assert.Empty(battle.Errors);
     }
 

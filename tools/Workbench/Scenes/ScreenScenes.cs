@@ -41,18 +41,24 @@ internal static class ScreenScenes
     private static void Victory() => Table(game => game.victoryOverlay!.Active = true);
 
     [TestScene("victory-resumed")]
-    private static void VictoryResumed() => Resume(CampaignPlace.Victory, "General");
+    private static void VictoryResumed() => Resume(CampaignPlace.Victory, "General", VerdictReason.EnemyKingAlone);
 
     [TestScene("defeat-resumed")]
-    private static void DefeatResumed() => Resume(CampaignPlace.Defeat, "Vampire");
+    private static void DefeatResumed() => Resume(CampaignPlace.Defeat, "Vampire", VerdictReason.LastPiece);
 
     [TestScene("shop-resumed")]
     private static void ShopResumed() => Resume(CampaignPlace.Shop, "Floor 003");
 
     /// <summary>As somebody finds it who closed the game there.</summary>
-    private static void Resume(CampaignPlace place, string round)
+    private static void Resume(CampaignPlace place, string round, VerdictReason reason = VerdictReason.Untold)
     {
-        ProfileSaver.SaveProfileState(new ProfileState { currentRoundId = round, storedMana = 30, stop = new CampaignStop { place = place } });
+        ProfileSaver.SaveProfileState(new ProfileState
+        {
+            currentRoundId = round,
+            maxAchievedRoundId = Rounds.finalRound,
+            storedMana = 30,
+            stop = new CampaignStop { place = place, reason = reason },
+        });
         GameScene.Build();
     }
 

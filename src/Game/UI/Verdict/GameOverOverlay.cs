@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -15,11 +16,25 @@ public sealed partial class GameOverOverlay : Component
 
     private const float ButtonWidth = 236, ButtonHeight = 52, TextMargin = 36;
 
+    private static readonly Dictionary<VerdictReason, string> Reasons = new()
+    {
+        [VerdictReason.LastPiece] = "verdict_last_one",
+        [VerdictReason.KingLost] = "verdict_no_king",
+        [VerdictReason.NoMove] = "verdict_no_move",
+        [VerdictReason.Resigned] = "verdict_resigned",
+        [VerdictReason.EnemyGone] = "verdict_enemy_gone",
+        [VerdictReason.EnemyKingAlone] = "verdict_enemy_alone",
+        [VerdictReason.EnemyCannotMove] = "verdict_enemy_stuck",
+        [VerdictReason.KingEscaped] = "verdict_way_out",
+    };
+
     private readonly List<Button> _buttons = [];
     private TaskCompletionSource<Decision> _decision = new();
     private ResultPresentation _presentation = null!;
     private Button? _rush;
     private Label _exitText = null!;
+    private Label _reason = null!, _hint = null!;
+    private string _rushHint = "", _soldiersHint = "";
     private bool _asks;
 
     public bool Won { get; init; }
@@ -42,6 +57,13 @@ public sealed partial class GameOverOverlay : Component
         var emblem = Node.AddImage("Emblem", Resources.Sprite($"Scenes/Verdict/{kind}"));
         emblem.Rect.Pin(Alignment.Center, new Vector2(0, 150), emblem.NativeSize);
         _presentation = Node.AddRect("Outcome word").Pin(Alignment.Center, new Vector2(0, -20), new Vector2(720, 116)).Node.Add(new ResultPresentation { Won = Won });
+
+        _reason = Node.AddLabel("Reason", "", 20);
+        _reason.Color = CourtTheme.Paper;
+        _reason.Rect.Pin(Alignment.Center, new Vector2(0, -84), new Vector2(900, 24));
+        _hint = Node.AddLabel("Hint", "", 20);
+        _hint.Color = CourtTheme.Brass;
+        _hint.Rect.Pin(Alignment.Center, new Vector2(0, -112), new Vector2(900, 24));
 
         Add("Continue", "cta_continue", Decision.Continue);
         if (Won) _rush = Add("Rush", "cta_rush", Decision.Rush);
@@ -82,21 +104,43 @@ public sealed partial class GameOverOverlay : Component
         _decision = new TaskCompletionSource<Decision>();
         _exitText.Text = Localization.GetString(GameArguments.IsSaveable(GameArguments.gameMode) ? "cta_save_and_exit" : "cta_exit");
         if (_rush != null) _rush.Node.Active = CanRush;
+        var game = GameController.instance.OrNull();
+        _reason.Text = Reasons.TryGetValue(game?.VerdictReason ?? VerdictReason.Untold, out var key) ? Localization.GetString(key) : "";
+        (_rushHint, _soldiersHint) = (Localization.GetString("cta_rush_description"), SoldiersHint());
+        TellHint();
         Arrange();
         _presentation.Restart();
     }
 
+    protected override void OnUpdate() => TellHint();
+
+    /// <summary>What the chosen button does beyond its name.</summary>
+    private void TellHint() =>
+        _hint.Text = _rush is { State: ControlState.Hovered or ControlState.Selected or ControlState.Pressed } ? _rushHint : _soldiersHint;
+
+    /// <summary>After a defeat mana has another use than before.</summary>
+    private string SoldiersHint() =>
+        !Won && GameArguments.gameMode == GameArguments.Mode.Story && GameController.instance.OrNull()?.GetCurrentProfileState().storedMana is > 0 and var mana
+            ? string.Format(CultureInfo.InvariantCulture, Localization.GetString("verdict_soldiers"), mana)
+            : "";
+
+    /// <summary>The way on keeps its place above the others, whichever of them there are, so that nobody takes another one by habit.</summary>
     private void Arrange()
     {
-        var shown = _buttons.FindAll(button => button.Node.Active);
-        var widths = shown.ConvertAll(button => MathF.Max(ButtonWidth, 2 * MathF.Ceiling(button.Node.GetInChildren<Label>(inactive: true)!.PreferredSize.X / 2) + 2 * TextMargin));
+        var first = _buttons[0];
+        first.Rect.Pin(Alignment.Center, new Vector2(0, -164), new Vector2(WidthOf(first), ButtonHeight));
+        var shown = _buttons.FindAll(button => button != first && button.Node.Active);
+        var widths = shown.ConvertAll(WidthOf);
         var left = -(widths.Sum() + CourtTheme.ButtonGap * (shown.Count - 1)) / 2;
         for (var i = 0; i < shown.Count; i++)
         {
-            shown[i].Rect.Pin(Alignment.Center, new Vector2(left + widths[i] / 2, -130), new Vector2(widths[i], ButtonHeight));
+            shown[i].Rect.Pin(Alignment.Center, new Vector2(left + widths[i] / 2, -164 - ButtonHeight - CourtTheme.ButtonGap), new Vector2(widths[i], ButtonHeight));
             left += widths[i] + CourtTheme.ButtonGap;
         }
     }
+
+    private static float WidthOf(Button button) =>
+        MathF.Max(ButtonWidth, 2 * MathF.Ceiling(button.Node.GetInChildren<Label>(inactive: true)!.PreferredSize.X / 2) + 2 * TextMargin);
 
     /// <summary>Whether the player knows the way to the next boss well enough to run it.</summary>
     private static bool CanRush =>
