@@ -3,17 +3,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The candles on their tray: one for each action point. A spent one is snuffed out and smokes until the next turn.</summary>
+/// <summary>The candles on their tray: as many as the most action points of this turn. A spent one is snuffed out and smokes until the next.</summary>
 public sealed class ActionPointCounter : Component
 {
-    /// <summary>From candle to candle.</summary>
-    public float spriteSpacing = 0.5f;
+    /// <summary>From candle to candle in art pixels, while there is room.</summary>
+    public int spriteSpacing = 20;
 
-    private const int FewestPlaces = 3;
+    /// <summary>Between the board's frame and the screen's edge.</summary>
+    private const int Room = 116, TrayEnds = 24;
+
+    private const int FewestPlaces = 2;
 
     private readonly List<ActionPointIcon> _candles = [];
     private SpriteDrawing _tray = null!;
     private int? _actionPoints;
+    private bool _turnBegins = true;
 
     protected override void OnCreated()
     {
@@ -24,12 +28,15 @@ public sealed class ActionPointCounter : Component
         });
     }
 
+    /// <summary>The next points are those of a new turn; what was spent before is cleared away.</summary>
+    public void BeginTurn() => _turnBegins = true;
+
     /// <summary>Returns at once; the flames follow.</summary>
     public Task SetActionPoints(int actionPoints)
     {
-        if (_actionPoints == actionPoints) return Task.CompletedTask;
-        // A new turn lays out as many as it brings; a spent one keeps its place until then.
-        if (_actionPoints is not { } before || actionPoints > before) SetPlaces(Math.Max(actionPoints, FewestPlaces));
+        if (_actionPoints == actionPoints && !_turnBegins) return Task.CompletedTask;
+        SetPlaces(Math.Max(actionPoints, _turnBegins ? FewestPlaces : _candles.Count));
+        _turnBegins = false;
         for (var i = 0; i < _candles.Count; i++) _candles[i].SetLit(i < actionPoints, animated: _actionPoints != null);
         _actionPoints = actionPoints;
         return Task.CompletedTask;
@@ -44,7 +51,10 @@ public sealed class ActionPointCounter : Component
             _candles.RemoveAt(_candles.Count - 1);
         }
         while (_candles.Count < count) _candles.Add(new Node("Candle", Node).Add<ActionPointIcon>());
-        for (var i = 0; i < count; i++) _candles[i].Node.LocalPosition = new Vector3((i - (count - 1) / 2f) * spriteSpacing, 0, 0);
-        _tray.SlicedSize = new Vector2((count * 20 + 24) / Sprite.ArtPixelsPerUnit, _tray.Sprite!.Size.Y);
+        var step = Math.Min(spriteSpacing, (Room - TrayEnds) / count);
+        // With an even number the middle lies between two candles, and must still be a whole pixel.
+        if (count % 2 == 0) step -= step % 2;
+        for (var i = 0; i < count; i++) _candles[i].Node.LocalPosition = new Vector3((i - (count - 1) / 2f) * step / Sprite.ArtPixelsPerUnit, 0, 0);
+        _tray.SlicedSize = new Vector2((count * step + TrayEnds) / Sprite.ArtPixelsPerUnit, _tray.Sprite!.Size.Y);
     }
 }

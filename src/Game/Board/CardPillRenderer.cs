@@ -59,7 +59,7 @@ public sealed class CardPillRenderer : Component, IPointerEnter, IPointerExit
     public void OnPointerEnter(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Show(new TooltipText(_card.name, _card.description)
     {
         Additional = _turnsLeft > 0 ? Localization.GetString("turns_left_prefix") + _turnsLeft : null,
-    }, Node, bounds);
+    }, Node, bounds, TooltipManager.Direction.Above);
 
     public void OnPointerExit(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Hide(Node);
 

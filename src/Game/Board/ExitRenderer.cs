@@ -1,9 +1,10 @@
 using System.Numerics;
 using Engine;
+using Game.Fx;
 
 namespace Game;
 
-/// <summary>Marks a cell through which the king may escape: a lit ground, and arrows that bob around it.</summary>
+/// <summary>Marks a cell through which the king may escape: a lit ground, arrows that bob around it, and its name.</summary>
 public sealed class ExitRenderer : Component
 {
     private const float AnimationSeconds = 0.5f;
@@ -14,6 +15,7 @@ public sealed class ExitRenderer : Component
 
     private readonly List<(SpriteDrawing Drawing, Vector2 Start, Vector2 Ahead, float Speed)> _arrows = [];
     private SpriteDrawing _ground = null!;
+    private WorldText _label = null!;
     private bool _isShown;
 
     public static ExitRenderer Create(Node container, Vector2 at) => new Node("Exit", container) { Position2 = at }.Add<ExitRenderer>();
@@ -21,6 +23,14 @@ public sealed class ExitRenderer : Component
     protected override void OnCreated()
     {
         _ground = Node.Add(new SpriteDrawing { Sprite = Resources.Sprite("Board/Exit"), Order = -13, Color = Color.Clear });
+        _label = new Node("Label", Node) { LocalPosition = new Vector3(0, 0.5f, 0) }.Add(new WorldText
+        {
+            SortingLayer = SortingLayer.BoardOverlay,
+            Size = new Vector2(2, 0.4f),
+            Color = CourtTheme.Paper.WithAlpha(0),
+        });
+        (_label.FontSize, _label.Wraps, _label.Outline, _label.Text) = (16, false, CourtTheme.Ink, Localization.GetString("label_exit"));
+        _label.Node.Add<MagicalTextAnimator>();
         for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2);
@@ -47,6 +57,7 @@ public sealed class ExitRenderer : Component
         if (_isShown) return;
         _isShown = true;
         for (var i = 0; i < _arrows.Count; i++) Fade(_arrows[i].Drawing, 1, AnimationSeconds, Ease.OutCubic).After(i * 0.1f);
+        Fade(_label, 1, AnimationSeconds, Ease.OutCubic).After(0.2f);
         await Wait.For(Fade(_ground, 1, AnimationSeconds, Ease.OutCubic), Lifetime);
     }
 
@@ -55,11 +66,12 @@ public sealed class ExitRenderer : Component
         if (!_isShown) return;
         _isShown = false;
         foreach (var arrow in _arrows) Fade(arrow.Drawing, 0, 0.35f, Ease.InCubic);
+        Fade(_label, 0, 0.35f, Ease.InCubic);
         await Wait.For(Fade(_ground, 0, AnimationSeconds, Ease.InCubic), Lifetime);
         Node.Destroy();
     }
 
-    private static Tween Fade(SpriteDrawing drawing, float to, float seconds, Func<float, float> ease)
+    private static Tween Fade(Drawing drawing, float to, float seconds, Func<float, float> ease)
     {
         var from = drawing.Color.A;
         return Tween.Run(seconds, t => drawing.Color = drawing.Color.WithAlpha(from + (to - from) * t), ease, drawing.Node);

@@ -12,7 +12,7 @@ public sealed class ManaGrant : Component
 {
     private const int PixelsPerCell = 40;
     private const int BurstSize = 64, BurstFrames = 48, DigitSize = 32;
-    private const float MergeWindow = 0.2f;
+    private const float MergeWindow = 0.3f;
     private const int WidestContent = 68, DigitWidth = 9, GemRoom = 18;
 
     private static Sprite[]? _digits;
@@ -24,6 +24,7 @@ public sealed class ManaGrant : Component
     private SpriteDrawing _burst = null!;
     private string _text = "";
     private double _started;
+    private double _lastEarned;
     private float _cell = 1;
     private float _left = float.NegativeInfinity, _right = float.PositiveInfinity;
     private bool _playing;
@@ -37,7 +38,8 @@ public sealed class ManaGrant : Component
 
     public float Age => _playing ? (float)(Clocks.Game.Seconds - _started) : 0;
 
-    public bool CanCombine => _playing && Age < MergeWindow;
+    /// <summary>Shots of one card fall a little apart; each may follow the last.</summary>
+    public bool CanCombine => _playing && Clocks.Game.Seconds - _lastEarned < MergeWindow;
 
     public float WidthInCells { get; private set; }
 
@@ -60,6 +62,7 @@ public sealed class ManaGrant : Component
         }
         Prepare();
         (_cell, Amount, _started, _playing) = (cell, amount, Clocks.Game.Seconds, true);
+        _lastEarned = _started;
         LayoutNumber();
         Draw(0);
         try
@@ -77,6 +80,7 @@ public sealed class ManaGrant : Component
     {
         if (amount <= 0 || !CanCombine || int.MaxValue - Amount < amount) return false;
         Amount += amount;
+        _lastEarned = Clocks.Game.Seconds;
         LayoutNumber();
         Draw(Age);
         return true;

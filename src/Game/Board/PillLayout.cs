@@ -26,11 +26,19 @@ public sealed class PillLayout : Component
     /// <summary>One pill's way to its place, and whether the pointer rests on it.</summary>
     private sealed class PillHoverHandler : Component, IPointerEnter, IPointerExit
     {
+        private BoxArea? _reach;
+        private Vector2 _ownSize;
         private Vector2 _from;
         private Vector2? _target;
         private float _time;
         private float _lift;
         private bool _isHovering;
+
+        protected override void OnCreated()
+        {
+            _reach = Get<BoxArea>();
+            _ownSize = _reach?.Size ?? default;
+        }
 
         public void OnPointerEnter(PointerEvent pointer) => _isHovering = true;
 
@@ -52,6 +60,11 @@ public sealed class PillLayout : Component
             var wanted = _isHovering ? layout.hoverLiftAmount : 0;
             _lift += (wanted - _lift) * Math.Clamp(Clocks.Game.Step * layout.hoverAnimationSpeed, 0, 1);
             if (MathF.Abs(wanted - _lift) < 0.001f) _lift = wanted;
+            // A pointer at the lower edge must not lose the pill that it lifts.
+            if (_reach != null && _reach.Size.Y != _ownSize.Y + _lift)
+            {
+                (_reach.Size, _reach.Offset) = (_ownSize + new Vector2(0, _lift), new Vector2(0, -_lift / 2));
+            }
             var place = Vector2.Lerp(_from, _target!.Value, Ease.SmoothStep(_time / layout.animationDuration)) + new Vector2(0, _lift);
             if (Node.LocalPosition != new Vector3(place, 0)) Node.LocalPosition = new Vector3(place, 0);
         }

@@ -65,6 +65,7 @@ public sealed partial class GameController
         if (begins)
         {
             state.actionPoints = BaseVersusActionPoints;
+            actionPointCounter?.BeginTurn();
             state.selectedFiguresThisTurn.Clear();
             TickAscensionEffects();
             RenderState(false);

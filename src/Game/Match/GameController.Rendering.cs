@@ -110,6 +110,10 @@ public sealed partial class GameController
         if (_gameState!.megapieceHealth < 0 || _battle.megapiece.Exists()) return;
         _battle.megapiece = MegapieceAnimator.Create(Node, megapieceOriginalPosition);
         RegisterCleanupOnGameEnd(_battle.megapiece);
+        var machine = _battle.megapiece.Get<MegapieceAnimator>()!;
+        var ground = new Node("Megapiece ground");
+        ground.Add(new MegapieceGround { Board = boardRenderer, IsFree = () => !machine.Exists() || machine.IsAway });
+        RegisterCleanupOnGameEnd(ground);
     }
 
     private void RenderExitSquares()

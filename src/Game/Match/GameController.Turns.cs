@@ -119,6 +119,7 @@ public sealed partial class GameController
 
         var extra = _powerupManager.GetTotalExtraActionPointsPerTurn();
         state.actionPoints = 2 + extra;
+        actionPointCounter?.BeginTurn();
         if (!continuation) BattleRules.BeginTurn(firstTurn, extra);
         if (isNew) TickAscensionEffects();
         RenderState(false);

@@ -59,6 +59,13 @@ public static class GameScene
     /// <summary>Every second card is raised, so that many find room.</summary>
     internal static DynamicCardLayout3D HandRow() => new() { width = 3.125f, cardsOffset = 0.625f, verticalScatter = 1.65f };
 
+    /// <summary>Says what a thing on the table is when somebody points at it.</summary>
+    private static void Explain(Node thing, string key, int width, int height)
+    {
+        thing.Add(new BoxArea { Size = new Vector2(width, height) / Sprite.ArtPixelsPerUnit });
+        thing.Add(new Tooltipable { titleKey = key, descriptionKey = key + "_description", permanent = false });
+    }
+
     private static void BuildHud(GameController controller, Node hud)
     {
         T Lay<T>(string name, float x, float y) where T : Component, new() => new Node(name, hud) { Position2 = SceneTable.At(x, y) }.Add<T>();
@@ -72,6 +79,11 @@ public static class GameScene
         controller.actionPointCounter = Lay<ActionPointCounter>("Action Points", 581, 187);
         controller.manaCounter = Lay<ManaCounter>("Mana", 581, 237);
         controller.drawDeckRenderer = Lay<DrawDeckRenderer>("Draw Deck", 584, 313);
+
+        Explain(controller.actionPointCounter.Node, "hud_action_points", 100, 40);
+        Explain(controller.manaCounter.Node, "hud_mana", 80, 28);
+        Explain(controller.drawDeckRenderer.Node, "hud_pile", 73, 96);
+        Explain(new Node("Orders", hud) { Position2 = SceneTable.At(581, 102) }, "hud_orders", 64, 76);
 
         // The row starts at the screen's left edge and ends before the board's frame.
         var hand = new Node("Hand", hud) { Position2 = SceneTable.At(105, 307) };

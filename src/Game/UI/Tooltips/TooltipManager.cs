@@ -11,6 +11,7 @@ public sealed class TooltipManager : Component
         /// <summary>At the right, or at the left where there is no room.</summary>
         Auto = 0,
 
+        /// <summary>Or below where there is no room.</summary>
         Above = 1,
     }
 
@@ -66,8 +67,13 @@ public sealed class TooltipManager : Component
         tooltip.Node.Position2 = new Vector2(x, bounds.Max.Y - size.Y / 2);
     }
 
-    private static void PlaceAbove(Tooltip tooltip, Area bounds) =>
-        tooltip.Node.Position2 = new Vector2(bounds.Center.X, bounds.Max.Y + 0.15f + tooltip.WorldArea.Height / 2);
+    private static void PlaceAbove(Tooltip tooltip, Area bounds)
+    {
+        var away = 0.15f + tooltip.WorldArea.Height / 2;
+        var y = bounds.Max.Y + away;
+        if (Seen() is { } seen && y + tooltip.WorldArea.Height / 2 > seen.Max.Y) y = bounds.Y - away;
+        tooltip.Node.Position2 = new Vector2(bounds.Center.X, y);
+    }
 
     /// <summary>The part of the world that tooltips may cover.</summary>
     private static Area? Seen()
