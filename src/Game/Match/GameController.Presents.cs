@@ -35,6 +35,7 @@ public sealed partial class GameController
         _profileState.presents.Add(presentType);
         if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.PresentFound(presentType);
         if (!celebrationPopup.Exists()) return;
+        audioFx?.OnCelebration();
         await celebrationPopup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(presentType)), Assets.Present(presentType));
         await celebrationPopup.WaitForHide();
     }

@@ -16,7 +16,7 @@ public static partial class ScrollHintScene
         Soundtrack.menu.Make();
         var canvas = Widgets.AddCanvas("Canvas", 0).Node;
         canvas.AddImage("Shade", color: CourtTheme.Ink.WithAlpha(0.82f)).TakesHits = false;
-        var scroll = canvas.AddImage("Scroll", Resources.Sprite("UI/MobileShopArt/EscapeScroll"));
+        var scroll = canvas.AddImage("Scroll", Resources.Sprite("Scenes/WayOut"));
         scroll.Rect.Pin(Alignment.Center, size: scroll.NativeSize);
         scroll.TakesHits = false;
 

@@ -96,30 +96,18 @@ public sealed partial class DescentLiftArt
         }
     }
 
+    /// <summary>One quad for each cell of the lattice: in large windows its single steps would be too many for a mesh.</summary>
     private void DrawLattice(float height)
     {
         var cells = (int)((_leafWidth - 84) / CellWidth);
         for (var column = 0; column < cells; column++)
         {
             var x = _leafWidth - 12 - (column + 1) * CellWidth;
+            var left = _corner.X + OnGrid(_mirrored ? _inner + _leafWidth - x - CellWidth : _inner - _leafWidth + x);
             for (var y = Shake - CellHeight; y < height; y += CellHeight)
             {
-                Diagonal(x, y, 1, Edge);
-                Diagonal(x, y, -1, Iron);
-                Bolt(x + CellWidth / 2, y + CellHeight / 2);
+                _mesh.Quad(new Area(left, _corner.Y + OnGrid(y), CellWidth, CellHeight), _mirrored ? MirroredCell : Cell, Color32.White);
             }
-        }
-    }
-
-    /// <summary>In steps as wide as the bar, so that it keeps to the art's pixels.</summary>
-    private void Diagonal(float x, float y, int rises, Color color)
-    {
-        const float step = 4;
-        for (var i = 0f; i < CellWidth; i += step)
-        {
-            var (left, bottom) = (x + i, rises > 0 ? y + 2 * i : y + CellHeight - 2 * i - 2 * step);
-            Part(left - 2, bottom, step + 4, 2 * step, Ink);
-            Part(left, bottom, step, 2 * step, color);
         }
     }
 
@@ -151,11 +139,11 @@ public sealed partial class DescentLiftArt
     {
         const int corners = 24;
         var center = _corner + new Vector2(_mirrored ? _inner + _leafWidth - x : _inner - _leafWidth + x, y);
-        var middle = _mesh.Add(center, default, (Color32)color);
+        var middle = _mesh.Add(center, new Vector2(Blank.X, Blank.Y), (Color32)color);
         for (var i = 0; i <= corners; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / corners);
-            var rim = _mesh.Add(center + radius * new Vector2(cos, sin), default, (Color32)color.WithAlpha(0));
+            var rim = _mesh.Add(center + radius * new Vector2(cos, sin), new Vector2(Blank.X, Blank.Y), (Color32)color.WithAlpha(0));
             if (i > 0) _mesh.Triangle(middle, rim - 1, rim);
         }
     }

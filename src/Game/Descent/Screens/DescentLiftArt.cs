@@ -10,14 +10,13 @@ public sealed partial class DescentLiftArt : MeshGraphic
     public static readonly Color Iron = Color.Hex("242D36");
     public static readonly Color Edge = Color.Hex("55606A");
 
-    private static readonly Vector4 WholeTexture = new(0, 0, 1, 1);
-
     private Mesh _mesh = null!;
     private Vector2 _corner;
 
     public DescentLiftArt()
     {
         TakesHits = false;
+        Texture = _lattice ??= new Texture(PaintLattice(), "lift lattice");
         Filling = (mesh, area) =>
         {
             (_mesh, _corner) = (mesh, area.Min);
@@ -68,7 +67,7 @@ public sealed partial class DescentLiftArt : MeshGraphic
     {
         var (left, right) = (OnGrid(x), OnGrid(x + width));
         var (bottom, top) = (OnGrid(y), OnGrid(y + height));
-        if (right > left && top > bottom) _mesh.Quad(new Area(_corner.X + left, _corner.Y + bottom, right - left, top - bottom), WholeTexture, (Color32)color);
+        if (right > left && top > bottom) _mesh.Quad(new Area(_corner.X + left, _corner.Y + bottom, right - left, top - bottom), Blank, (Color32)color);
     }
 
     private static float OnGrid(float units) => MathF.Round(units / Image.UnitsPerTexel) * Image.UnitsPerTexel;
