@@ -45,6 +45,30 @@ internal static class MatchScenes
         GameScene.Build();
     }
 
+    /// <summary>The mouse asks what things on the table are, one a second, in a turn with as many points as there can be.</summary>
+    [TestScene("explained")]
+    private static void Explained()
+    {
+        Battle();
+        After(2, game =>
+        {
+            game.OnCancelFigureDrag();
+            game.GetGameState()!.actionPoints = GameController.MAX_ACTION_POINTS;
+            game.activeEffectsManager!.RegisterEffect("explained", Card.Of(CardType.Investment), 2);
+            game.RenderState(false);
+            PointAt([game.actionPointCounter!.Node, game.manaCounter!.Node, game.drawDeckRenderer!.Node, Scenes.Find("Orders")!, game.activeEffectsManager.Node]).Forget();
+        }).Forget();
+    }
+
+    private static async Task PointAt(Node[] things)
+    {
+        foreach (var thing in things)
+        {
+            await Wait.Seconds(1);
+            Input.InjectMove(Camera.Main!.WorldToScreen(thing.Position2));
+        }
+    }
+
     /// <summary>The ladder without an end, which no menu leads to.</summary>
     [TestScene("endless")]
     private static void Endless()
