@@ -1,9 +1,16 @@
+using Game.Mobile;
+using Game.UI;
+
 namespace Game.Ascension;
 
 /// <summary>An Ascension battle: it is won by a score before the turns run out, and lost with the army.</summary>
 public sealed class AscensionBattleRules : RunBattleRules
 {
+    private BoardPosition? _heldOver;
+
     public override bool AllowsCheats => false;
+
+    public override float CornerTaken => 128;
 
     public override bool VictoryMustWait => Game.ScoreIsMissing;
 
@@ -34,6 +41,16 @@ public sealed class AscensionBattleRules : RunBattleRules
     public override void OnFigureGoing(Figure figure) => Game.AscensionRemoved(figure);
 
     public override void PointAt(BoardPosition? cell) => Game.PreviewAscensionCaptureAt(cell);
+
+    /// <summary>A finger tells where it is; a mouse and a pad's cursor are asked.</summary>
+    public override void Update()
+    {
+        if (MobilePlatform.Active) return;
+        BoardPosition? cell = Game.HoldsPiece && Inputs.GetPointerWorldPosition() is { } point ? Game.boardRenderer.GetBoardPosition(point) : null;
+        if (cell == _heldOver) return;
+        _heldOver = cell;
+        PointAt(cell);
+    }
 
     public override void Render() => Game.RenderAscensionHud();
 

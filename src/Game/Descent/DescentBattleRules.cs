@@ -6,6 +6,9 @@ public class DescentBattleRules : RunBattleRules
     /// <summary>Each battle lies a floor below the last one.</summary>
     protected virtual bool RidesLift => true;
 
+    /// <summary>Told from the first turn on, and not only when they run out.</summary>
+    protected virtual bool AlwaysCountsTurns => false;
+
     protected virtual int Rounds => DescentRules.RoundCount;
 
     protected override bool RunIsInBattle => Run.phase == DescentPhase.Battle;
@@ -21,7 +24,7 @@ public class DescentBattleRules : RunBattleRules
     public override void Prepare()
     {
         Game.InitDescentBattle();
-        Game.PrepareLift(RidesLift);
+        Game.PrepareLift(RidesLift, AlwaysCountsTurns);
     }
 
     public override Task Arrive() => Game.ArriveAtDescentRound();
@@ -39,6 +42,8 @@ public class DescentBattleRules : RunBattleRules
     }
 
     public override bool VictoryMustWait => Game.DescentEnemyFightsOn;
+
+    public override float CornerTaken => 78;
 
     public override void KeepSurvivors() => Game.KeepDescentSurvivors();
 }

@@ -5,9 +5,10 @@ public sealed partial class GameController
 {
     private DescentLiftView? _descentLift;
 
-    internal void PrepareLift(bool rides)
+    internal void PrepareLift(bool rides, bool countsTurns)
     {
         _descentLift ??= DescentLiftView.Create(this);
+        _descentLift.AlwaysCountsTurns = countsTurns;
         _descentLift.ShowHud(rides);
         if (!_battle.resumed && rides) _descentLift.PrepareArrival(_profileState.descent!.round);
     }

@@ -5,6 +5,11 @@ public class EscapeBattleRules : DescentBattleRules
 {
     protected override int Rounds => HotseatMatch.RoundsPerHalf;
 
+    /// <summary>One of the two plays for them.</summary>
+    protected override bool AlwaysCountsTurns => true;
+
+    public override float CornerTaken => 216;
+
     public override bool QueenRescues => false;
 
     public override Ai CreateOpponent(float difficulty) => new HumanCommander(Game);

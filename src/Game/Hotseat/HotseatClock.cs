@@ -6,15 +6,18 @@ namespace Game.Hotseat;
 /// <summary>The time that is left of a turn. It runs only while somebody may act, ticks aloud at the end, and then ends the turn.</summary>
 public sealed partial class HotseatClock : Component
 {
-    private const float Left = 22, Top = 196, VersusTop = 344, Width = 312, Height = 44, Warning = 10, Shaking = 0.5f;
-    private const int LoudSeconds = 5;
+    private const float Left = 22, Top = 224, VersusTop = 334, Width = 312, Height = 56, Warning = 10, Shaking = 0.5f, FlipTime = 0.32f, TrackLeft = 56;
+    private const int LoudSeconds = 5, GlassSteps = 8;
 
     private static readonly Color Urgent = Color.Hex("E07A50");
 
     private GameController _game = null!;
     private Rect _plate = null!;
     private Image _track = null!;
-    private Label _digits = null!;
+    private Label _digits = null!, _name = null!;
+    private Image _glass = null!;
+    private int _mover = -1, _glassStep = -1;
+    private float _flip = 1;
     private (bool White, int Turn) _timed;
     private float _limit, _remaining;
     private float _shake = Shaking;
@@ -33,8 +36,13 @@ public sealed partial class HotseatClock : Component
         _plate = Node.AddPanel("Turn clock").Rect;
         _plate.Add(new Group { TakesHits = false });
         var track = _plate.Node.AddImage("Track", color: CourtTheme.Muted.WithAlpha(0.35f));
-        track.Rect.Top(16, 18, Width - 108, 8);
+        track.Rect.Top(TrackLeft, 34, Width - TrackLeft - 100, 8);
         _track = track.Node.AddImage("Sand", color: CourtTheme.Brass);
+        _glass = _plate.Node.AddImage("Sand-glass", Resources.Sprite("UI/Hotseat/Sandglass0"));
+        _glass.Rect.Pin(Alignment.Left, new Vector2(12, 0), _glass.NativeSize);
+        _name = _plate.Node.AddLabel("Mover", "", 14, alignment: Alignment.Left);
+        _name.Rect.Top(TrackLeft, 8, Width - TrackLeft - 100, 20);
+        (_name.Color, _name.Wraps) = (CourtTheme.Brass, false);
         _digits = _plate.Node.AddLabel("Time", "", 24, heading: true, Alignment.Right);
         _digits.Rect.Top(Width - 92, 0, 78, Height);
         Restart();
@@ -46,8 +54,9 @@ public sealed partial class HotseatClock : Component
         if (_timed != (state.isWhiteTurn, battle.turn))
         {
             _timed = (state.isWhiteTurn, battle.turn);
-            (_expired, _remaining, _shownSecond, _shake) = (false, _limit, -1, Shaking);
+            (_expired, _remaining, _shownSecond, _shake, _flip) = (false, _limit, -1, Shaking, 0);
         }
+        _flip = MathF.Min(1, _flip + HotseatMatch.FrameTime / FlipTime);
         _shake = MathF.Min(Shaking, _shake + HotseatMatch.FrameTime);
         if (_expired || !(_game.LeaderToMove || _game.CommanderToMove) || _game.HotseatClockPaused) return;
 
@@ -72,6 +81,21 @@ public sealed partial class HotseatClock : Component
         var color = _remaining <= Warning ? Urgent : CourtTheme.Paper;
         (_digits.Color, _track.Color) = (color, _remaining <= Warning ? Urgent : CourtTheme.Brass);
         WriteTime();
+        DrawGlass();
+    }
+
+    /// <summary>It turns over when a turn begins, names whoever has it, and beats in the last seconds.</summary>
+    private void DrawGlass()
+    {
+        var match = HotseatMatch.Current!;
+        var mover = _game.GetGameState()!.isWhiteTurn ? match.Hero : match.Commander;
+        if (mover != _mover) _name.Text = Localization.ToUpper(HotseatMatch.PlayerName(_mover = mover));
+        // Until half of the turn-over the old sand is seen, all of it below.
+        var step = _flip < 0.5f ? GlassSteps : (int)MathF.Round(GlassSteps * (1 - _remaining / _limit));
+        if (step != _glassStep) _glass.Sprite = Resources.Sprite($"UI/Hotseat/Sandglass{_glassStep = step}");
+        _glass.Node.LocalScale = new Vector2(1, MathF.Abs(MathF.Cos(MathF.PI * _flip)));
+        var beat = _remaining is > 0 and <= Warning ? MathF.Pow(_remaining - MathF.Ceiling(_remaining) + 1, 3) : 0;
+        _digits.Node.LocalScale = new Vector2(1 + 0.18f * beat);
     }
 
     private void WriteTime()

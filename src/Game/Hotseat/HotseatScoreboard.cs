@@ -5,7 +5,7 @@ namespace Game.Hotseat;
 /// <summary>Both players' points during an Escape's battle. Whoever moves is lit; what somebody gains counts up before their eyes.</summary>
 public sealed partial class HotseatScoreboard : Component
 {
-    private const float Left = 22, Top = 44, PlateWidth = 312, PlateHeight = 64, Gap = 12, CountTime = 0.45f, RiseTime = 0.9f;
+    private const float Left = 22, Top = 88, PlateWidth = 312, PlateHeight = 60, Gap = 8, CountTime = 0.45f, RiseTime = 0.9f;
 
     private readonly Side[] _sides = new Side[2];
     private GameController _game = null!;

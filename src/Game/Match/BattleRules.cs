@@ -118,6 +118,9 @@ public class BattleRules
     /// <summary>The player looks at a piece.</summary>
     public virtual void Inspect(Figure figure) { }
 
+    /// <summary>How far down the mode's own plates reach where a campaign's opponent sits; explanations stand below them.</summary>
+    public virtual float CornerTaken => 0;
+
     /// <summary>Brings what the mode shows beside the board in line with the battle.</summary>
     public virtual void Render() { }
 

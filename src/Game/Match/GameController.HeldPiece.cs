@@ -11,10 +11,9 @@ public sealed partial class GameController
     private sealed partial class Battle
     {
         public Figure? draggedFigure;
-
-        /// <summary>Where it would come down now.</summary>
-        public BoardPosition? heldOver;
     }
+
+    public bool HoldsPiece => _battle.draggedFigure != null;
 
     public bool Holds(Figure? figure) => figure != null && figure == _battle.draggedFigure;
 
@@ -41,16 +40,9 @@ public sealed partial class GameController
     public void OnCancelFigureDrag()
     {
         if (_battle.draggedFigure == null) return;
+        BattleRules.PointAt(null);
         LetGo();
         RenderState(false);
-    }
-
-    /// <summary>The piece in the player's hand is above that cell, or beside the board.</summary>
-    public void OnHeldPieceOver(BoardPosition? cell)
-    {
-        if (_battle.draggedFigure == null || cell == _battle.heldOver) return;
-        _battle.heldOver = cell;
-        BattleRules.PointAt(cell);
     }
 
     /// <summary>Empties the hand; where the piece goes is up to the next redraw.</summary>
@@ -58,8 +50,6 @@ public sealed partial class GameController
     {
         if (_battle.draggedFigure is not { } figure) return;
         _battle.draggedFigure = null;
-        _battle.heldOver = null;
-        BattleRules.PointAt(null);
         if (GetFigureRenderer(figure).OrNull() is { } view) view.EndDrag();
         boardRenderer.ClearAllSpots();
     }

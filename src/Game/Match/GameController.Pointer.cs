@@ -38,7 +38,6 @@ public sealed partial class GameController
     public async Task OnFigureModeAgnosticHoverCancellable(Figure figure)
     {
         BattleRules.Inspect(figure);
-        OnHeldPieceOver(figure.position);
         if (!CanPreviewEnemy(figure)) return;
         _battle.hoveredFigure = figure;
         await Wait.Seconds(0.25, Lifetime);
@@ -48,7 +47,6 @@ public sealed partial class GameController
     public void OnFigureModeAgnosticHoverEnd(Figure figure)
     {
         _battle.hoveredFigure = null;
-        if (_battle.heldOver == figure.position) OnHeldPieceOver(null);
         if (figure != _battle.draggedFigure) EndInspection(figure);
         if (figure.side == MoverSide) return;
         if (GetFigureRenderer(figure) is { } view && view.Exists()) view.StopAngryShakingAnimation();

@@ -43,6 +43,7 @@ public sealed partial class MainMenu : Component
     {
         var buttons = new ButtonColumn(_home);
         var first = buttons.Add("Play", "cta_play", ShowModes, CourtButtonRole.Primary);
+        buttons.Add("Ascension", "ascension_mode_title", () => SceneChange.To(AscensionScene.Name));
         buttons.Add("Settings", "cta_settings", OnSettings);
         if (Scenes.Knows("Credits")) buttons.Add("Credits", "cta_credits", () => SceneChange.To("Credits"));
         buttons.Add("Exit", "cta_exit", OnQuit, CourtButtonRole.Quiet);

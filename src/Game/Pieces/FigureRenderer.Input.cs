@@ -57,9 +57,7 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
 
     private void HandlePointerDrag(Vector2 world)
     {
-        if (!_pressed || !IsHeld) return;
-        PlaceAt(world + _offset);
-        _gameController!.OnHeldPieceOver(_gameController.boardRenderer.GetBoardPosition(Ground));
+        if (_pressed && IsHeld) PlaceAt(world + _offset);
     }
 
     /// <param name="clickDistance">How near to its press a release counts as a click.</param>

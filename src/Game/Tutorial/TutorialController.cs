@@ -9,7 +9,7 @@ public sealed partial class TutorialController : Component
     /// <summary>In the order of their importance, which is also that of the log.</summary>
     public static readonly IReadOnlyList<ITutorial> tutorials =
     [
-        new WinningTutorial(), new LosingTutorial(), new LosingFiguresTutorial(), new EnemyMovementsTutorial(), new NewRoundCarryOverTutorial(),
+        new WinningTutorial(), new AscensionTutorial(), new LosingTutorial(), new LosingFiguresTutorial(), new EnemyMovementsTutorial(), new NewRoundCarryOverTutorial(),
         new StormTutorial(), new RoyaltyTutorial(), new ArmorTutorial(), new PresentsTutorial(), new LinksTutorial(), new PowerupShopTutorial(),
         new FigureShopTutorial(), new CardShopTutorial(), new CorruptionTutorial(), new MelancholyTutorial(), new ExitTutorial(), new MineTutorial(),
         new MimicQueenFiguresTutorial(), new DanceTutorial(),
@@ -17,10 +17,11 @@ public sealed partial class TutorialController : Component
 
     /// <summary>Surprises: the log is silent about them until they have been met.</summary>
     private static readonly HashSet<TutorialType> conditionalTutorials =
-        [TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
+        [TutorialType.Ascension, TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
 
     private readonly HashSet<TutorialType> _alreadyShownTutorials = [];
     private int _presentationVersion;
+    private AnimatedVerticalLayout _stack = null!;
 
     /// <summary>Holds the open popup.</summary>
     public Node container { get; private set; } = null!;
@@ -29,7 +30,7 @@ public sealed partial class TutorialController : Component
     {
         var canvas = Widgets.AddCanvas("Tutorials Canvas", 55, Node);
         container = canvas.Node.AddRect("Tutorial Stack").Fill(new Edges(14, 14, 14, 102)).Node;
-        container.Add(new AnimatedVerticalLayout { portraitAnchor = new(0.5f, 0.2f) });
+        _stack = container.Add(new AnimatedVerticalLayout { portraitAnchor = new(0.5f, 0.2f) });
     }
 
     /// <summary>The popup that is open; null also while a menu lies over it.</summary>
@@ -92,10 +93,15 @@ public sealed partial class TutorialController : Component
         _alreadyShownTutorials.Contains(tutorial.type)
         || !Cheats.alwaysShowTutorials && (TutorialProgress.HasSeen(tutorial.type) || profile.seenTutorials.Contains(tutorial.type));
 
+    public void Explain(TutorialType type) => Show(tutorials.First(tutorial => tutorial.type == type).Build());
+
     private void Show(ITutorial.TutorialDescriptor descriptor)
     {
         Logging.Lifecycle($"Showing tutorial {descriptor.type}");
-        TutorialWindow.Show(container, descriptor, () => OnTutorialCompleted(descriptor.type).Forget());
+        var lies = TutorialWindow.Lies(descriptor.type);
+        var taken = lies ? 0 : GameController.instance!.BattleRules.CornerTaken;
+        _stack.bottomPadding = -taken;
+        TutorialWindow.Show(container, descriptor, () => OnTutorialCompleted(descriptor.type).Forget(), taken);
         _alreadyShownTutorials.Add(descriptor.type);
     }
 

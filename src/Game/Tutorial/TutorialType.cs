@@ -22,4 +22,5 @@ public enum TutorialType
     LosingFigures = 16,
     Dance = 17,
     MimicQueenFigures = 18,
+    Ascension = 19,
 }

@@ -27,29 +27,31 @@ public sealed class TutorialWindow : Component, IPointerClick
     /// <summary>A click in its middle would reach it: no menu has been opened over it.</summary>
     public bool IsInFront => Pointer.InterfaceAt(Node.Rect!.ToScreen(Node.Rect.Area.Center))?.Node == Node;
 
-    public static TutorialWindow Show(Node container, ITutorial.TutorialDescriptor descriptor, Action onDismiss)
+    public static bool Lies(TutorialType type) => type is TutorialType.CardShop or TutorialType.FiguresShop;
+
+    /// <param name="taken">Room above it that belongs to the mode; then its picture stays away, so that it covers no card.</param>
+    public static TutorialWindow Show(Node container, ITutorial.TutorialDescriptor descriptor, Action onDismiss, float taken = 0)
     {
         var window = container.AddPanel("Tutorial").Node.Add<TutorialWindow>();
         (window.Type, window._onDismiss) = (descriptor.type, onDismiss);
-        window.Fill(descriptor);
+        window.Fill(descriptor, taken);
         return window;
     }
 
-    private void Fill(ITutorial.TutorialDescriptor descriptor)
+    private void Fill(ITutorial.TutorialDescriptor descriptor, float taken)
     {
-        var lies = Type is TutorialType.CardShop or TutorialType.FiguresShop;
-        if (lies)
+        if (Lies(Type))
         {
             Node.Rect!.Pin(Alignment.Bottom, new Vector2(0, -SlideDistance), Lying);
             Node.Add(new Row { Padding = new Edges(8), Spacing = Padding, ExpandsHeight = true });
         }
         else
         {
-            Node.Rect!.Pin(Alignment.TopLeft, new Vector2(-SlideDistance, 0), Standing);
+            Node.Rect!.Pin(Alignment.TopLeft, new Vector2(-SlideDistance, -taken), taken > 0 ? Standing - new Vector2(0, PictureHeight + 10) : Standing);
             Node.Add(new Column { Padding = new Edges(Padding), Spacing = 10, ExpandsWidth = true });
         }
 
-        AddPicture(Node, Type);
+        if (taken == 0) AddPicture(Node, Type);
         var words = new Node("Words", Node);
         words.Add(new Column { Spacing = 6, ExpandsWidth = true });
         words.Add(new LayoutElement { FlexibleWidth = 1, FlexibleHeight = 1 });

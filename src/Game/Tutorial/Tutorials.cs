@@ -15,7 +15,13 @@ public abstract class TutorialOfKind(TutorialType kind, string stem) : ITutorial
 
 public sealed class WinningTutorial() : TutorialOfKind(TutorialType.Winning, "winning")
 {
-    public override bool Applicable(Context context) => true;
+    public override bool Applicable(Context context) => !context.game.IsAscension;
+}
+
+/// <summary>There a battle is won by points, also for somebody who knows the campaign.</summary>
+public sealed class AscensionTutorial() : TutorialOfKind(TutorialType.Ascension, "ascension")
+{
+    public override bool Applicable(Context context) => context.game.IsAscension;
 }
 
 public sealed class LosingTutorial() : TutorialOfKind(TutorialType.Losing, "losing")

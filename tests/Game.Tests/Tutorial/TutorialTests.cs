@@ -1,4 +1,5 @@
 using Engine;
+using Game.Ascension;
 using Game.Fx;
 using Game.Tutorial;
 using Game.UI;
@@ -18,6 +19,7 @@ public class TutorialTests
 
     public static TheoryData<TutorialType, Action<GameController, GameState>> Occasions => new()
     {
+        { TutorialType.Ascension, (game, _) => game.GetCurrentProfileState().ascension = new RunState() },
         { TutorialType.LosingFigures, (game, _) => game.GetCurrentProfileState().purchasedFigures.Add(new Figure(FigureType.Rook, PlayerSide.White, new BoardPosition(7, 0))) },
         { TutorialType.EnemyMovements, (_, state) => Enemy(state).qualifiers.Add(FigureQualifier.Politician) },
         { TutorialType.NewRoundCarryOver, (game, _) => game.GetCurrentProfileState().totalLostGames = 1 },
@@ -68,7 +70,7 @@ public class TutorialTests
 
         Assert.True(tutorials.TryDismissTopTutorial());
         battle.Host.StepUntil(() => Shown == TutorialType.Losing, 2);
-        Assert.Equal("[0,2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17,18]", File.ReadAllText(TutorialProgress.SavePath));
+        Assert.Equal("[0,2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17,18,19]", File.ReadAllText(TutorialProgress.SavePath));
 
         // Taken away while it fades, it has not been read either.
         Assert.True(tutorials.TryDismissTopTutorial());

@@ -15,13 +15,15 @@ internal static class TutorialPainter
     [Paints("tutorials")]
     private static IEnumerable<Picture> Paint()
     {
-        var art = new[] { "board", "pieces", "interface", "powerups", "shops", "effects-hazard" }
+        var art = new[] { "board", "pieces", "interface", "powerups", "shops", "effects-hazard", "ascension" }
             .SelectMany(Studio.Paint).ToDictionary(picture => picture.Path[..^4], picture => picture.Bitmap);
         Diorama Board() => new(art);
         Picture Named(string type, Diorama scene) => ($"UI/Tutorials/{type}.png", scene.Framed());
 
         yield return Named("Winning", Board().Mark("Spot", 1).Mark("SpotWithFigureGround", 2).Stand("White/Rook", 0).Stand("Black/Pawn", 2).Mark("SpotWithFigure", 2)
             .Lay("UI/Hud/Mana", 125, 24).Glint(144, 22));
+        yield return Named("Ascension", Board().Mark("SpotWithFigureGround", 2).Stand("White/Queen", 0).Stand("Black/Rook", 2).Mark("SpotWithFigure", 2)
+            .Lay("Ascension/Crowns/GreatSovereign", 104, 12).Glint(140, 14));
         yield return Named("Losing", Losing(Board()));
         yield return Named("LosingFigures", Board().Stand("White/Pawn", 0).Missing("White/Knight", 1).Stand("White/Pawn", 2).Missing("White/Rook", 3));
         yield return Named("EnemyMovements", Board().Lay("Board/ExitArrow", 47, 36).Stand("ObsidianRoadRoller", 0).Stand("Black/Pawn", 2).Stand("Parts/Tie", 2, shadow: false)

@@ -26,6 +26,24 @@ internal static class AscensionScenes
         profile.deck = [ModeCards.Create(CardType.Bounty), ModeCards.Create(CardType.Commission, Flavour.Miser), ModeCards.Create(CardType.DoubleDown), Card.Of(CardType.Armor)];
     });
 
+    /// <summary>The first explanation, below the plate, and what the bishop in hand would score, on it.</summary>
+    [TestScene("ascension-first")]
+    private static void First()
+    {
+        Battle();
+        Explain().Forget();
+
+        static async Task Explain()
+        {
+            await Wait.Seconds(3);
+            var game = GameController.instance!;
+            game.tutorialController!.Explain(TutorialType.Ascension);
+            await Wait.Seconds(2);
+            game.OnStartDragFigure(game.GetFigure(BoardPosition.FromFen("f1"))!);
+            Input.Inject(new InputEvent(InputKind.PointerMove) { Point = Camera.Main!.WorldToScreen(game.GetBoardRenderer().GetCellCenter(BoardPosition.FromFen("h8"))) });
+        }
+    }
+
     [TestScene("ascension-result")]
     private static void Result()
     {

@@ -27,6 +27,9 @@ public sealed partial class DescentLiftView : Component
 
     public int TurnsRemaining { get; private set; } = DescentRules.TurnLimit;
 
+    /// <summary>The turns are told from the first one on, and not only when they run out.</summary>
+    public bool AlwaysCountsTurns { get; set; }
+
     public bool TurnWarningVisible => TurnsRemaining < FewTurns;
 
     public bool HudVisible => _hud.Node.Active && !Travelling;
@@ -83,7 +86,7 @@ public sealed partial class DescentLiftView : Component
 
     protected override void OnUpdate()
     {
-        var target = TurnWarningVisible ? 1 : 0;
+        var target = TurnWarningVisible || AlwaysCountsTurns ? 1 : 0;
         if (_warningBlend == target && _pulse >= PulseSeconds) return;
         var step = Clocks.Unscaled.Step / WarningSeconds;
         _warningBlend = target > 0 ? MathF.Min(1, _warningBlend + step) : MathF.Max(0, _warningBlend - step);
@@ -101,7 +104,7 @@ public sealed partial class DescentLiftView : Component
         _warningAlpha.Opacity = shown;
         _turnsNumber.Node.LocalScale = new Vector2(1 + 0.16f * nod);
         _turnsNumber.Color = TurnsRemaining > LastTurns ? CourtTheme.Brass : Alarm;
-        (_plate.Warning, _plate.WarningColor) = (shown, Color.Lerp(_turnsNumber.Color, CourtTheme.Paper, 0.3f * nod));
+        (_plate.Warning, _plate.WarningColor) = (TurnWarningVisible ? shown : 0, Color.Lerp(_turnsNumber.Color, CourtTheme.Paper, 0.3f * nod));
         _plate.MarkDirty();
     }
 }
