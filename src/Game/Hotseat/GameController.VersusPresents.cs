@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The presents of a Versus: whose piece stands on its own side's present gets a card and mana; the other side's piece spoils it.</summary>
 public sealed partial class GameController
 {
+    private const float OpeningSeconds = 0.3f;
+
     public void AnnounceVersusPresents()
     {
         foreach (var side in (PlayerSide[])[PlayerSide.White, PlayerSide.Black])
@@ -18,8 +20,11 @@ public sealed partial class GameController
 
     public async Task DropVersusPresents()
     {
-        await Task.WhenAll(Versus!.presents.FindAll(present => !present.Landed).ConvertAll(present => present.Drop()));
+        await Task.WhenAll(Versus!.presents.FindAll(present => !present.Landed).ConvertAll(Drop));
         await ResolveVersusPresents();
+
+        Task Drop(HotseatPresent present) =>
+            GetFigure(present.Square) is { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure ? present.Drop(GetFigureRenderer(figure), figure.type) : present.Drop();
     }
 
     /// <summary>Opens every present under a piece.</summary>
@@ -30,7 +35,7 @@ public sealed partial class GameController
             if (GetFigure(present.Square) is not { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure) continue;
             Versus.presents.Remove(present);
             var (collected, from) = (figure.side == present.Owner, present.BoxCentre);
-            present.Open(collected).Forget();
+            present.Open(collected, GetFigureRenderer(figure)).Forget();
             if (collected) await CollectVersusPresent(figure, from);
         }
     }
@@ -46,6 +51,8 @@ public sealed partial class GameController
         if (full) return;
         var card = Versus!.Deal();
         audioFx?.OnCardDraw();
+        // First the opening, then what was in it.
+        await WaitUnscaled(OpeningSeconds);
         await HotseatCardReveal.Show(this, card, from, HotseatMatch.PlayerName(PlayerOf(side)), toHand: HoldsPurse(side));
         await GiveVersusCard(side, card);
     }

@@ -8,13 +8,14 @@ namespace Game.Hotseat;
 /// <summary>Shows both players the card that was in a present. A click shortens it.</summary>
 public sealed partial class HotseatCardReveal : Component
 {
-    private const float Rise = 0.42f, Hold = 1.6f, Leave = 0.34f;
+    private const float Rise = 0.62f, TurnsAt = 0.45f, Edge = 0.07f, Hold = 1.6f, Leave = 0.34f, Flicker = 0.14f;
 
     private static readonly Vector2 CardSize = new(146, 192);
 
     private Canvas _canvas = null!;
     private Image _shade = null!;
     private Rect _card = null!;
+    private Image _shine = null!;
     private Group _texts = null!;
     private bool _skipped;
 
@@ -55,6 +56,9 @@ public sealed partial class HotseatCardReveal : Component
         Add("Owner", string.Format(Localization.GetString("hotseat_versus_present_for"), owner), 20, CourtTheme.Brass, 128, 24);
         Add("Name", card.name, 24, CourtTheme.Paper, 368, 32, heading: true);
         Add("Text", card.description, 20, CourtTheme.Paper, 404, 100);
+        _shine = Node.AddImage("Shine", Resources.Sprite("UI/Hotseat/Shine0"), Color.Clear);
+        _shine.TakesHits = false;
+        _shine.Rect.Pin(Alignment.Center, middle, _shine.NativeSize);
         _card = CardPicture.Create(Node, card);
         _card.Pin(Alignment.Center, size: CardSize);
     }
@@ -64,23 +68,31 @@ public sealed partial class HotseatCardReveal : Component
         for (var t = 0f; t < Rise; t += HotseatMatch.FrameTime)
         {
             var way = Ease.OutCubic(t / Rise);
-            Pose(Vector2.Lerp(start, middle, way) + new Vector2(0, 48 * MathF.Sin(MathF.PI * way)), 0.2f + 0.8f * way, way);
+            // It rises with its edge towards the players and turns its face to them.
+            var face = MathF.Max(Edge, Ease.OutBack(Math.Clamp((t / Rise - TurnsAt) / (1 - TurnsAt), 0, 1)));
+            Pose(Vector2.Lerp(start, middle, way) + new Vector2(0, 48 * MathF.Sin(MathF.PI * way)), 0.2f + 0.8f * way, way, face);
             await Wait.NextFrame(Lifetime);
         }
         Pose(middle, 1, 1);
         audio?.OnCardDraw();
-        for (var t = 0f; t < Hold && !_skipped; t += HotseatMatch.FrameTime) await Wait.NextFrame(Lifetime);
+        for (var t = 0f; t < Hold && !_skipped; t += HotseatMatch.FrameTime)
+        {
+            _shine.Sprite = Resources.Sprite((int)(t / Flicker) % 2 == 0 ? "UI/Hotseat/Shine0" : "UI/Hotseat/Shine1");
+            _shine.Color = Color.White.WithAlpha(MathF.Min(1, 6 * t));
+            await Wait.NextFrame(Lifetime);
+        }
         for (var t = 0f; t < Leave; t += HotseatMatch.FrameTime)
         {
             var way = Ease.InCubic(t / Leave);
             Pose(Vector2.Lerp(middle, end, way), 1 - 0.3f * way, 1 - way);
+            _shine.Color = Color.White.WithAlpha(MathF.Max(0, 1 - 4 * way));
             await Wait.NextFrame(Lifetime);
         }
     }
 
-    private void Pose(Vector2 at, float scale, float opacity)
+    private void Pose(Vector2 at, float scale, float opacity, float face = 1)
     {
-        (_card.AnchoredPosition, _card.Node.LocalScale) = (at, new Vector2(scale));
+        (_card.AnchoredPosition, _card.Node.LocalScale) = (at, new Vector2(scale * face, scale));
         (_texts.Opacity, _shade.Color) = (opacity, CourtTheme.Ink.WithAlpha(0.8f * opacity));
     }
 }

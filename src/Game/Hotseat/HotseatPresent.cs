@@ -4,15 +4,24 @@ using Engine;
 namespace Game.Hotseat;
 
 /// <summary>
-/// A present for one side of a Versus: first a mark on its square, then a box that comes down by parachute and waits. It hangs among the
-/// pieces, so it turns with the board.
+/// A present for one side of a Versus: first a mark on its square, then a box that comes down by parachute and waits, on the ground or on
+/// the head of whoever stands there. It hangs among the pieces, so it turns with the board.
 /// </summary>
-public sealed class HotseatPresent : Component
+public sealed partial class HotseatPresent : Component
 {
-    private const float FallSeconds = 0.9f, FallHeight = 1.85f, CanopySeconds = 1.65f, OpenSeconds = 0.3f;
+    private const float FallSeconds = 0.9f, FallHeight = 1.85f, CanopySeconds = 1.65f, PerchedSeconds = 1.16f;
+    private const float Pixel = 1 / Sprite.ArtPixelsPerUnit;
 
     private GameController _game = null!;
     private SpriteDrawing _mark = null!, _box = null!;
+
+    /// <summary>Who carries the box, and how high its head is.</summary>
+    private FigureRenderer? _perch;
+    private float _head;
+
+    /// <summary>Where the box lies, seen from its square.</summary>
+    private Vector2 _rest;
+    private Task _canopy = Task.CompletedTask;
 
     public PlayerSide Owner { get; private init; }
 
@@ -47,22 +56,70 @@ public sealed class HotseatPresent : Component
         (_box.Enabled, _box.SortingLayer, _box.Node.LocalPosition, Landed) = (true, SortingLayer.BoardIcons, default, true);
     }
 
-    public async Task Drop()
+    /// <param name="under">Whoever stands on the square.</param>
+    public async Task Drop(FigureRenderer? under = null, FigureType type = FigureType.Pawn)
+    {
+        if (under.Exists() && under.figureSprite.IsRunning) SitOn(under, type);
+        (_box.Enabled, _box.SortingLayer) = (true, SortingLayer.BoardOverlay);
+        _canopy = FlyCanopy();
+        try
+        {
+            for (var age = 0f; age < (_perch != null ? PerchedSeconds : CanopySeconds); age += HotseatMatch.FrameTime)
+            {
+                var fallen = MathF.Min(1, age / FallSeconds);
+                var give = _perch != null ? Give(age - FallSeconds) : 0;
+                _box.Node.LocalPosition = new Vector3(_rest + new Vector2(0.08f * (1 - fallen) * MathF.Sin(7 * age), FallHeight * (1 - fallen * fallen) - give * _head), 0);
+                _box.Color = Color.White.WithAlpha(Ease.SmoothStep(age / 0.08f));
+                _mark.Enabled = fallen < 1;
+                if (_perch.Exists()) _perch.PoseBody(-give);
+                if (fallen >= 1 && !Landed) Land();
+                await Wait.NextFrame(Lifetime);
+            }
+        }
+        finally
+        {
+            if (_perch.Exists()) _perch.PoseBody(0);
+        }
+    }
+
+    private void SitOn(FigureRenderer piece, FigureType type)
+    {
+        var body = piece.figureSprite.Bounds;
+        (_perch, _head) = (piece, body.Height * HeadShare(type));
+        // Two pixels deep, so that it does not float.
+        _rest = new Vector2(0, body.Y + _head - Node.Position2.Y + 0.5f - 2 * Pixel);
+    }
+
+    /// <summary>How much of a piece's picture lies below the top of its head.</summary>
+    private static float HeadShare(FigureType type) => type switch
+    {
+        FigureType.Pawn => 0.78f,
+        FigureType.Bishop => 0.84f,
+        FigureType.Queen or FigureType.King => 0.94f,
+        _ => 0.82f,
+    };
+
+    /// <summary>How far a head gives way under the box, so many seconds after it came down.</summary>
+    private static float Give(float t) => t switch
+    {
+        <= 0 or >= 0.26f => 0,
+        < 0.06f => 0.14f * Ease.SmoothStep(t / 0.06f),
+        < 0.16f => 0.14f - 0.19f * Ease.SmoothStep((t - 0.06f) / 0.1f),
+        _ => -0.05f + 0.05f * Ease.SmoothStep((t - 0.16f) / 0.1f),
+    };
+
+    /// <summary>It outlives the fall and sinks beside the box.</summary>
+    private async Task FlyCanopy()
     {
         var canopy = Draw("Parachute", _box.Sprite!, 1209);
+        canopy.SortingLayer = SortingLayer.BoardOverlay;
         var frames = SheetRun.FramesOf("UI/SpiritFx/Parachute", 96);
-        (_box.Enabled, _box.SortingLayer, canopy.SortingLayer) = (true, SortingLayer.BoardOverlay, SortingLayer.BoardOverlay);
         try
         {
             for (var age = 0f; age < CanopySeconds; age += HotseatMatch.FrameTime)
             {
-                var fallen = MathF.Min(1, age / FallSeconds);
-                _box.Node.LocalPosition = new Vector3(0.08f * (1 - fallen) * MathF.Sin(7 * age), FallHeight * (1 - fallen * fallen), 0);
-                _box.Color = Color.White.WithAlpha(Ease.SmoothStep(age / 0.08f));
-                _mark.Enabled = fallen < 1;
                 canopy.Sprite = frames[Math.Min((int)(age * 60), frames.Length - 1)];
                 if (age < 0.68f) canopy.Node.Position2 = BoxCentre + new Vector2(0, 0.75f);
-                if (fallen >= 1 && !Landed) Land();
                 await Wait.NextFrame(Lifetime);
             }
         }
@@ -74,25 +131,12 @@ public sealed class HotseatPresent : Component
 
     private void Land()
     {
-        LandAtRest();
+        (Landed, _mark.Enabled) = (true, false);
         _game.audioFx?.OnFigureHit();
-        PieceMotionVfx.Crush(_game.Node, Node.Position2 - new Vector2(0, 0.33f), _game.boardRenderer.cellSize);
+        if (_perch != null) return;
+        LandAtRest();
+        PieceMotionVfx.Crush(_game.Node, Foot, _game.boardRenderer.cellSize);
     }
 
-    /// <param name="collected">Opened by its owner; the other side stamps it flat.</param>
-    public async Task Open(bool collected)
-    {
-        (Landed, _box.SortingLayer) = (false, SortingLayer.BoardOverlay);
-        if (collected) PieceBurst.Alone(_game.Node, BoxCentre, PieceBurst.Recruit);
-        else PieceMotionVfx.Crush(_game.Node, Node.Position2 - new Vector2(0, 0.33f), _game.boardRenderer.cellSize);
-        if (!collected) _game.audioFx?.OnFigureHit();
-        for (var t = 0f; t < OpenSeconds; t += HotseatMatch.FrameTime)
-        {
-            var share = t / OpenSeconds;
-            _box.Node.LocalScale = collected ? new Vector2(1 - 0.3f * share, 1 + 0.5f * share) : new Vector2(1 + 0.4f * share, 1 - 0.9f * share);
-            _box.Color = Color.White.WithAlpha(1 - share);
-            await Wait.NextFrame(Lifetime);
-        }
-        Node.Destroy();
-    }
+    private Vector2 Foot => Node.Position2 - new Vector2(0, 0.33f);
 }

@@ -49,6 +49,14 @@ public sealed partial class FigureRenderer
         Stretch(MathF.Round(stretch * Sprite.ArtPixelsPerUnit) / Sprite.ArtPixelsPerUnit);
     }
 
+    /// <summary>Only the body: the piece itself stays where it is.</summary>
+    /// <param name="lift">In cells, as <paramref name="lean"/> to the right.</param>
+    public void PoseBody(float stretch, float lift = 0, float lean = 0)
+    {
+        Stretch(MathF.Round(stretch * Sprite.ArtPixelsPerUnit) / Sprite.ArtPixelsPerUnit);
+        figureSprite.Node.LocalPosition += new Vector3(PixelGrid.Snap(new Vector2(lean, lift), 1 / Sprite.ArtPixelsPerUnit), 0);
+    }
+
     private void Stretch(float amount)
     {
         var body = figureSprite.Node;

@@ -316,10 +316,12 @@ public class RoadTests
         Press(Key.Enter);
         visitor.WaitForScene("Main Menu");
         Press(Key.Down);
+        Press(Key.Down);
         Press(Key.Enter);
         visitor.WaitFor("The settings", () => Scenes.Find<SettingsUIManager>() != null, 2);
         Press(Key.Escape);
         visitor.WaitFor("The menu", () => Scenes.Find<SettingsUIManager>() == null, 2);
+        Press(Key.Up);
         Press(Key.Up);
         Press(Key.Enter);
         Press(Key.Enter);

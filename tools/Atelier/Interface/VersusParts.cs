@@ -26,6 +26,8 @@ internal static class VersusParts
         ("UI/Hotseat/PresentWhite.png", Present(Palette.Parchment)),
         ("UI/Hotseat/PresentBlack.png", Present(Palette.Ice)),
         ("UI/Hotseat/PresentMark.png", Mark()),
+        ("UI/Hotseat/Shine0.png", Shine(0)),
+        ("UI/Hotseat/Shine1.png", Shine(0.5f)),
     ];
 
     private static Bitmap Present(Ramp wrapping) => (Piece.Present with { Model = _ => Things.Present(wrapping) }).Sprite(Side.White);
@@ -47,6 +49,27 @@ internal static class VersusParts
         }
         mark.Fill(18, 11, 5, 9, Color32.White);
         return mark;
+    }
+
+    /// <summary>Flat rays that stand behind a card; two pictures in turn let them flicker.</summary>
+    private static Bitmap Shine(float turn)
+    {
+        const int size = 196, rays = 18;
+        var shine = new Bitmap(size, size);
+        for (var y = 0; y < size; y++)
+        {
+            for (var x = 0; x < size; x++)
+            {
+                float across = x + 0.5f - size / 2, down = y + 0.5f - size / 2, away = MathF.Sqrt(across * across + down * down);
+                var sector = MathF.Atan2(down, across) / MathF.Tau * rays + turn;
+                var ray = (int)MathF.Floor(sector);
+                if (sector - ray > 0.5f || away > (ray % 2 == 0 ? 96 : 80)) continue;
+                // Words stand above and below the card.
+                if (MathF.Abs(down) > 50) continue;
+                shine[x, y] = Palette.Brass[away < 62 ? 4 : away < 78 ? 3 : 2].WithAlpha((byte)(away < 62 ? 150 : away < 78 ? 110 : 70));
+            }
+        }
+        return shine;
     }
 
     private static Bitmap Stamp(Color32 body, Color32 shade, Color32 shine)

@@ -95,7 +95,7 @@ internal static class HotseatScenes
         }).Forget();
     }
 
-    /// <summary>Presents fall after three seconds; White's piece already stands where its own comes down.</summary>
+    /// <summary>Presents fall after three seconds, both on White's heads: one is caught, the other knocked off.</summary>
     [TestScene("versus-presents")]
     private static void VersusPresents()
     {
@@ -103,6 +103,7 @@ internal static class HotseatScenes
         Later(game =>
         {
             game.GetFigure(BoardPosition.FromFen("b1"))!.position = VersusRules.PresentSquare(PlayerSide.White);
+            game.GetFigure(BoardPosition.FromFen("d1"))!.position = VersusRules.PresentSquare(PlayerSide.Black);
             game.RenderState(false);
             game.AnnounceVersusPresents();
             game.DropVersusPresents().Forget();
