@@ -125,6 +125,9 @@ public sealed class BattleState
         return state;
     }
 
+    /// <summary>Every object in here that changes in place: whoever copies a battle copies these.</summary>
+    internal List<object> Records() => [this, effects, .. effects.timed, .. effects.insurance, .. effects.gardens, .. effects.links, .. slots.Values];
+
     /// <summary>Names a figure so that its name survives a save.</summary>
     public string KeyOf(Figure figure) => figure.ascensionSlot ?? (figure.ascensionEffectId ??= $"temporary:{++figureCounter}");
 

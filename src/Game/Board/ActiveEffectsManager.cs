@@ -15,9 +15,13 @@ public sealed class ActiveEffectsManager : Component
 
     protected override void OnCreated() => pillLayout = Node.GetOrAdd<PillLayout>();
 
+    /// <summary>The pills stay as they are, whatever becomes of the effects meanwhile.</summary>
+    public bool Muted { get; set; }
+
     /// <summary>One that is registered under the same name makes room for it.</summary>
     public void RegisterEffect(string effectId, Card card, int? turnsRemaining)
     {
+        if (Muted) return;
         RemoveEffect(effectId).Forget();
         _activeEffects[effectId] = new ActiveEffect(card, turnsRemaining);
         _effectPills[effectId] = CardPillRenderer.Create(Node, card, turnsRemaining);
@@ -27,13 +31,14 @@ public sealed class ActiveEffectsManager : Component
     /// <summary>The effect is over at once; the task ends when its pill has gone.</summary>
     public Task RemoveEffect(string effectId)
     {
+        if (Muted) return Task.CompletedTask;
         _activeEffects.Remove(effectId);
         return _effectPills.Remove(effectId, out var pill) && pill.Exists() ? pill.Disappear() : Task.CompletedTask;
     }
 
     public void UpdateEffectTurns(string effectId, int turnsRemaining)
     {
-        if (!_activeEffects.TryGetValue(effectId, out var effect)) return;
+        if (Muted || !_activeEffects.TryGetValue(effectId, out var effect)) return;
         _activeEffects[effectId] = effect with { TurnsRemaining = turnsRemaining };
         if (_effectPills.TryGetValue(effectId, out var pill)) pill.Render(effect.Card, turnsRemaining);
     }

@@ -49,7 +49,7 @@ public sealed class Garden : CardHandler, ILastingEffect
         }
     }
 
-    public void BattleResumed(GameController game)
+    public void ShowOnBoard(GameController game)
     {
         foreach (var garden in game.AscensionEffects.gardens) game.AddGardenVisual(garden.position, grow: false);
     }

@@ -38,6 +38,9 @@ public interface ILastingEffect
     /// <summary>Its view has gone, too.</summary>
     Task FigureRemoved(GameController game, Figure figure) => Task.CompletedTask;
 
-    /// <summary>A stored battle goes on: pills, multipliers, flowers and beams are made again from the rows.</summary>
-    void BattleResumed(GameController game) { }
+    /// <summary>A stored battle goes on: pills and multipliers are made again from the rows, and what stands on the board.</summary>
+    void BattleResumed(GameController game) => ShowOnBoard(game);
+
+    /// <summary>Another moment of the battle is on the board: flowers and beams are made again from its rows.</summary>
+    void ShowOnBoard(GameController game) { }
 }

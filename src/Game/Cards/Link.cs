@@ -65,7 +65,7 @@ public sealed class Link : CardHandler, ILastingEffect
         return Task.CompletedTask;
     }
 
-    public void BattleResumed(GameController game)
+    public void ShowOnBoard(GameController game)
     {
         foreach (var link in game.AscensionEffects.links)
         {

@@ -5,7 +5,7 @@ namespace Game.Cards;
 /// <summary>The next card that is played comes back into the hand.</summary>
 public sealed class Memory : CardHandler, ILastingEffect
 {
-    public bool Applicable(CardHandler.Context context) => context.game.activeEffectsManager?.IsEffectActive(context.game.MemoryEffectId) != true;
+    public bool Applicable(CardHandler.Context context) => !Waits(context.game);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
@@ -15,10 +15,12 @@ public sealed class Memory : CardHandler, ILastingEffect
         game.AscensionMemory(card);
     }
 
+    private static bool Waits(GameController game) => game.BlackCasts ? game.AscensionEffects.memoryBlack : game.AscensionEffects.memory;
+
     public async Task CardPlayed(GameController game, Card card)
     {
         var effects = game.AscensionEffects;
-        if (card.type == CardType.Memory || !(game.BlackCasts ? effects.memoryBlack : effects.memory)) return;
+        if (card.type == CardType.Memory || !Waits(game)) return;
         if (game.BlackCasts) effects.memoryBlack = false;
         else effects.memory = false;
         await game.GiveVersusCard(game.ActingSide, card.NewInstance());

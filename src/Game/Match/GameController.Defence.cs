@@ -134,7 +134,7 @@ public sealed partial class GameController
         Logging.Lifecycle($"Queen interjects to save {target} from {attacker}");
         await Watch(() => attackerView.PlayApproachAnimation(targetView.Node));
         audioFx?.OnQueenInterjection();
-        await Watch(() => Task.WhenAll(queenInterjections?.OnFigureProtected() ?? Task.CompletedTask, MoveFigure(target, refuge, 0.5f), MoveFigure(attacker, previous)));
+        await Watch(() => Task.WhenAll(IsReplaying ? Task.CompletedTask : queenInterjections?.OnFigureProtected() ?? Task.CompletedTask, MoveFigure(target, refuge, 0.5f), MoveFigure(attacker, previous)));
         return true;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class GameController
 
     public bool CheckExitSquareVictory()
     {
-        if (_gameState == null || _gameResult.HasSignal()) return false;
+        if (_gameState == null || IsReplaying || _gameResult.HasSignal()) return false;
         var king = _gameState.GetKing(PlayerSide.White);
         if (king == null || !_gameState.exitSquares.Contains(king.position)) return false;
         if (DeferRoyalVerdict(() => CheckExitSquareVictory())) return true;

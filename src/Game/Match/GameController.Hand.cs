@@ -30,8 +30,9 @@ public sealed partial class GameController
 
     public async Task DiscardCard(Card card)
     {
-        await handRenderer.RemoveCard(card, null, false);
+        // Gone at once for the rules; only its picture takes time.
         _gameState?.hand.Remove(card);
+        await handRenderer.RemoveCard(card, null, false);
         RenderState(false);
     }
 
@@ -47,8 +48,8 @@ public sealed partial class GameController
 
     public void OnCardDiscarded(Card card) { }
 
-    /// <summary>A played card counts until it has left the table; one that isn't shown yet counts as well.</summary>
-    private int CardsHeld => Math.Max(handRenderer.HandSize(), _gameState?.hand.Count ?? 0);
+    /// <summary>A played card counts until it has left the table.</summary>
+    private int CardsHeld => _gameState?.hand.Count ?? 0;
 
     public bool CanDrawMoreCards() => CardsHeld < GameState.MaxHandSize();
 

@@ -32,6 +32,7 @@ public sealed partial class GameController
 
     public async Task OnPresentPickedUp(PresentType presentType)
     {
+        if (IsReplaying) return;
         _profileState.presents.Add(presentType);
         if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.PresentFound(presentType);
         if (!celebrationPopup.Exists()) return;

@@ -27,15 +27,21 @@ public sealed partial class GameController
         {
             if (view.Exists()) view.Render(figure);
         }
-        manaCounter?.SetMana(_gameState.mana).Forget();
-        actionPointCounter?.SetActionPoints(_gameState.actionPoints).Forget();
-        handRenderer.Render(_gameState, _battle.activeCard);
-        drawDeckRenderer?.Render(_gameState);
+        // A film shows the board alone, also when the rest of the table has been cleared away.
+        if (!IsReplaying) RenderPossessions();
         boardRenderer.mode = _mode is Mode.SelectingCell or Mode.SelectingMove ? BoardRenderer.RenderMode.SelectCell : BoardRenderer.RenderMode.Normal;
         RenderMegapiece();
         RenderExitSquares();
         RegradeSpots();
         BattleRules.Render();
+    }
+
+    private void RenderPossessions()
+    {
+        manaCounter?.SetMana(_gameState!.mana).Forget();
+        actionPointCounter?.SetActionPoints(_gameState!.actionPoints).Forget();
+        handRenderer.Render(_gameState!, _battle.activeCard);
+        drawDeckRenderer?.Render(_gameState!);
     }
 
     private void SpawnMissingFigures()
