@@ -40,6 +40,7 @@ public sealed partial class CardRenderer3D : Component
     private readonly List<Drawing> _face = [];
     private Card _card = null!;
     private SpriteDrawing _background = null!;
+    private SpriteDrawing _plate = null!;
     private SpriteDrawing _image = null!;
     private SpriteDrawing _seal = null!;
     private SpriteDrawing _disabledOverlay = null!;
@@ -78,17 +79,17 @@ public sealed partial class CardRenderer3D : Component
         _background = Lay("Body", 0, 0, "Cards/Frame");
         _image = Lay("Picture", 0, 1);
         _image.Node.LocalPosition = new Vector3(0, 1 / Sprite.ArtPixelsPerUnit, 0);
-        _title = new Node("Title", Node) { LocalPosition = new Vector3(0, 37.5f / Sprite.ArtPixelsPerUnit, 0) }.Add(new WorldText
+        _plate = Lay("Name plate", (48 - CardNamePlate.Top - CardNamePlate.Height / 2f) / Sprite.ArtPixelsPerUnit, 2);
+        _title = new Node("Title", Node).Add(new WorldText
         {
-            Order = 2,
+            Order = 3,
             Color = Ink,
             Size = new Vector2(66, 12) / Sprite.ArtPixelsPerUnit,
         });
         (_title.FontSize, _title.MinimumSize, _title.Wraps, _title.Overflow) = (20, 14, false, Overflow.Ellipsis);
-        _seal = Lay("Cost", 0, 3);
-        _seal.Node.LocalPosition = new Vector3(25 / Sprite.ArtPixelsPerUnit, 22.5f / Sprite.ArtPixelsPerUnit, 0);
-        _foil = Lay("Foil", 0, 4, "Cards/Foil");
-        _disabledOverlay = Lay("Shade", 0, 5, "Cards/Disabled");
+        _seal = Lay("Cost", 0, 4);
+        _foil = Lay("Foil", 0, 5, "Cards/Foil");
+        _disabledOverlay = Lay("Shade", 0, 6, "Cards/Disabled");
         _disabledOverlay.Enabled = false;
         _box = Node.Add(new BoxArea { Size = CardSize, Drawing = _background });
     }
@@ -110,6 +111,10 @@ public sealed partial class CardRenderer3D : Component
         (_isShopItem, _canAfford, _isInHand) = (false, false, false);
         Node.Name = card.ToString();
         _title.Text = card.Title;
+        var tall = CardNamePlate.IsNeeded;
+        _plate.Sprite = tall ? CardNamePlate.Sprite : null;
+        _title.Node.LocalPosition = new Vector3(0, 37.5f - (tall ? CardNamePlate.Lower : 0), 0) / Sprite.ArtPixelsPerUnit;
+        _seal.Node.LocalPosition = new Vector3(25, 22.5f - (tall ? CardNamePlate.SealLower : 0), 0) / Sprite.ArtPixelsPerUnit;
         _image.Sprite = CardTypes.CardSprite(card);
         _seal.Sprite = Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}");
     }
