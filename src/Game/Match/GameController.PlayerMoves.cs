@@ -51,7 +51,7 @@ public sealed partial class GameController
         }
         else if (_mode is Mode.SelectingCell or Mode.SelectingMove)
         {
-            _cellSelectionSignal.SendSignal(position);
+            if (!TapOpenCellTargeting(position)) _cellSelectionSignal.SendSignal(position);
         }
     }
 

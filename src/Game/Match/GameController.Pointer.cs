@@ -69,7 +69,7 @@ public sealed partial class GameController
 
     public async Task HandleMobileBoardTap(BoardPosition position)
     {
-        if (!CanAcceptMobileBoardInput || TapOpenCellTargeting(position)) return;
+        if (!CanAcceptMobileBoardInput) return;
         var figure = GetFigure(position);
         switch (_mode)
         {

@@ -13,7 +13,7 @@ public sealed partial class GameController : IPhoneLayout
 
     void IPhoneLayout.LayOutWide() => MobileSceneLayout.LayOutWideBattle(this);
 
-    private bool UsesTouchTargeting => false;
+    private bool UsesTouchTargeting => MobilePlatform.Active;
     private bool IsDraggingCardByTouch => MobileCardDrag.Current != null;
     private Task<BoardPosition> SelectCellByTouch(CellFilter predicate) => MobileCellTargeting.Select(this, predicate, Lifetime);
     private void CancelOpenCellTargeting() => MobileCellTargeting.Current?.Cancel();

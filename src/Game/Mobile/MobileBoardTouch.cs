@@ -35,8 +35,7 @@ public sealed class MobileBoardTouch : Component
     {
         if (_window != Graphics.WindowSize) Cancel();
         _window = Graphics.WindowSize;
-        var down = 0;
-        foreach (var touch in Input.Touches) down += touch.Phase == TouchPhase.Ended ? 0 : 1;
+        var down = FingersDown;
         _several = down > 1 || _several && down > 0;
         if (_several || !TakesTouches || _enemy != null && (!_game.CanDragMobileFigure || _enemy.eaten)) Cancel();
         if (_several) return;
@@ -46,6 +45,19 @@ public sealed class MobileBoardTouch : Component
             else if (touch.Finger != _finger) continue;
             else if (touch.Phase == TouchPhase.Ended) End(touch.Position);
             else Move(touch.Position);
+        }
+    }
+
+    /// <summary>Calls off whatever one finger had begun.</summary>
+    internal static bool SeveralFingers => FingersDown > 1;
+
+    private static int FingersDown
+    {
+        get
+        {
+            var down = 0;
+            foreach (var touch in Input.Touches) down += touch.Phase == TouchPhase.Ended ? 0 : 1;
+            return down;
         }
     }
 

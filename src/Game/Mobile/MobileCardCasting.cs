@@ -15,6 +15,8 @@ public sealed class MobileCardCasting : Component
     private const float FlightSeconds = 0.4923077f;
     private const float LongestStep = 0.04f;
     private const float StagedGlow = 0.8f;
+    private const float AimingGlow = 0.28f;
+    private const float LiftSeconds = 0.32f;
     private static readonly Vector2 AuraSize = new(2.35f, 2.9f);
 
     private CardRenderer3D _card = null!;
@@ -23,6 +25,7 @@ public sealed class MobileCardCasting : Component
     private bool _staged;
     private MobileCastVfx? _castFx;
     private Vector2 _heldScale = Vector2.One;
+    private MobileTargetingPrompt? _prompt;
 
     /// <summary>A finger let go of it over the board, and it stays there until it must aim.</summary>
     public bool KeepReleasePose { get; private set; }
@@ -65,7 +68,48 @@ public sealed class MobileCardCasting : Component
 
     protected override void OnLateUpdate()
     {
-        if (!IsCasting) DrawAura(_staged ? StagedGlow : _charge, 1);
+        if (!IsCasting) DrawAura(!_staged ? _charge : _prompt != null ? AimingGlow : StagedGlow, 1);
+    }
+
+    /// <summary>A breath and a glow where a finger let it go.</summary>
+    public async Task ReleaseLift()
+    {
+        var scale = Node.LocalScale;
+        var glow = CardTypes.Shoots(_card.card.type) ? null : MobileCastVfx.Create("Card released");
+        try
+        {
+            for (var elapsed = 0f; elapsed < LiftSeconds; elapsed += Clocks.Unscaled.Step)
+            {
+                if (!this.Exists() || !IsRunning) return;
+                Node.LocalScale = scale * (1 + 0.08f * MathF.Sin(MathF.PI * elapsed / LiftSeconds));
+                if (glow.Exists()) glow.Gather(Node.Position2, scale * CardRenderer3D.CardSize, elapsed / LiftSeconds);
+                await Wait.NextFrame();
+            }
+            if (this.Exists()) Node.LocalScale = scale;
+        }
+        finally
+        {
+            if (glow.Exists()) glow.Node.Destroy();
+        }
+    }
+
+    /// <summary>Brings a card that still lies where it was let go down to the stage, and says what it waits for.</summary>
+    public async Task AwaitTarget(HandRenderer hand, bool square)
+    {
+        _prompt?.SetInstruction(square);
+        if (!_staged || IsCasting || !KeepReleasePose) return;
+        KeepReleasePose = false;
+        Tween.CancelAll(Node);
+        _prompt = MobileTargetingPrompt.Create(hand, _card, square);
+        Node.ScaleTo(Vector2.One, LiftSeconds, Ease.OutCubic);
+        Node.RotateTo(0, LiftSeconds, Ease.OutCubic);
+        await Wait.For(Node.MoveLocalTo(Vector3.Zero, LiftSeconds, Ease.OutCubic), Lifetime);
+    }
+
+    private void ClosePrompt()
+    {
+        _prompt?.Close();
+        _prompt = null;
     }
 
     /// <summary>
@@ -81,6 +125,7 @@ public sealed class MobileCardCasting : Component
             return;
         }
         (KeepReleasePose, IsCasting) = (false, true);
+        ClosePrompt();
         Tween.CancelAll(Node);
         var board = GameController.instance?.boardRenderer;
         var from = Node.Position2;
@@ -152,6 +197,7 @@ public sealed class MobileCardCasting : Component
     public void CommitShot()
     {
         (KeepReleasePose, IsCasting) = (false, true);
+        ClosePrompt();
         Tween.CancelAll(Node);
         _card.SetOpacity(0);
         DrawAura(0, 1);
@@ -166,12 +212,14 @@ public sealed class MobileCardCasting : Component
             _card.SetOpacity(1);
         }
         (_staged, KeepReleasePose, IsCasting, _charge) = (false, false, false, 0);
+        ClosePrompt();
         DrawAura(0, 1);
     }
 
     protected override void OnDisabled()
     {
         (_charge, KeepReleasePose, _staged) = (0, false, false);
+        ClosePrompt();
         if (_castFx.Exists()) _castFx.Node.Destroy();
         _castFx = null;
     }

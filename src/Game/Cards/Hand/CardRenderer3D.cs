@@ -22,6 +22,8 @@ public sealed partial class CardRenderer3D : Component
     /// <summary>In world units, at scale 1.</summary>
     public static readonly Vector2 CardSize = new(73 / Sprite.ArtPixelsPerUnit, 96 / Sprite.ArtPixelsPerUnit);
 
+    private const int LiftedOrder = 1000;
+
     private static readonly Color Ink = Color.Hex("43273A");
 
     public State state { get; private set; }
@@ -64,6 +66,13 @@ public sealed partial class CardRenderer3D : Component
     {
         get => _group.Order;
         set => _group.Order = value;
+    }
+
+    /// <summary>Over the board and its pieces, as long as a finger or the stage has it.</summary>
+    public void LieAbove(bool above)
+    {
+        _group.SortingLayer = above ? SortingLayer.BoardOverlay : SortingLayer.Default;
+        if (above) _group.Order = LiftedOrder;
     }
 
     public static CardRenderer3D Create(Node? container, Card card, Vector2 at = default)
@@ -121,7 +130,11 @@ public sealed partial class CardRenderer3D : Component
 
     public void SetShopContext(bool canAfford) => (_isShopItem, _canAfford) = (true, canAfford);
 
-    public void SetHandContext() => _isInHand = true;
+    public void SetHandContext()
+    {
+        _isInHand = true;
+        if (MobilePlatform.Active) Node.GetOrAdd<MobileCardDrag>();
+    }
 
     public void ShowAsIdle() => Show(State.Default);
 

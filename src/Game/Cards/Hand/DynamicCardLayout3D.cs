@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Cards;
 
@@ -56,13 +57,21 @@ public sealed class DynamicCardLayout3D : Component
             if (Node.Children[i].Get<CardRenderer3D>() is not { } card || !card.Exists()) continue;
             card.onCardHover = OnCardHover;
             card.onCardHoverExit = OnCardHoverExit;
+            // A finger has it; its slot waits.
+            if (card.Get<MobileCardDrag>() is { IsHeld: true }) continue;
             var focused = card == _focusedCard;
             card.Order = focused ? FocusedOrder : count + 10 - i;
             var lift = (i % 2 == 1 ? verticalScatter : 0) + (focused ? focusedCardVerticalShift : 0);
             var target = new Vector3(start + i * step, lift, 1 + 0.1f * i);
             Tween.CancelAll(card.Node);
-            if (immediate) card.Node.LocalPosition = target;
-            else card.Node.MoveLocalTo(target, settleTime, Ease.OutCubic);
+            if (immediate)
+            {
+                (card.Node.LocalPosition, card.Node.LocalScale, card.Node.LocalRotation) = (target, Vector2.One, 0);
+                continue;
+            }
+            card.Node.MoveLocalTo(target, settleTime, Ease.OutCubic);
+            if (card.Node.LocalScale != Vector2.One) card.Node.ScaleTo(Vector2.One, settleTime, Ease.OutCubic);
+            if (card.Node.LocalRotation != 0) card.Node.RotateTo(0, settleTime, Ease.OutCubic);
         }
     }
 

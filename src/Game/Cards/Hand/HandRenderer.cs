@@ -127,9 +127,16 @@ public sealed partial class HandRenderer : Component
         view.Node.SetParent(stagePoint ?? Node.Parent);
         view.ShowAsActive();
         _container.RefreshLayout();
-        view.Order = StagedOrder;
-        MobileCardCasting.For(view).PrepareRelease(keepPose: false);
+        var casting = MobileCardCasting.For(view);
         Tween.CancelAll(view.Node);
+        if (casting.KeepReleasePose)
+        {
+            view.LieAbove(true);
+            await casting.ReleaseLift();
+            return;
+        }
+        view.Order = StagedOrder;
+        casting.PrepareRelease(keepPose: false);
         await Wait.For(view.Node.MoveLocalTo(Vector3.Zero, 0.2f, Ease.OutCubic), Lifetime);
     }
 
@@ -137,6 +144,7 @@ public sealed partial class HandRenderer : Component
     {
         if (GetCardRenderer(card) is not { } view) return Task.CompletedTask;
         view.Get<MobileCardCasting>()?.ReturnToHand();
+        view.LieAbove(false);
         _container.AddCard(view, _stagedCardIndex);
         return Task.CompletedTask;
     }
@@ -197,6 +205,22 @@ public sealed partial class HandRenderer : Component
         _container.ReturnHeldCard(view);
     }
 
-    /// <summary>On a phone, waits for the staged card to take its aim.</summary>
-    public Task AwaitMobileCardTarget(bool square) => Task.CompletedTask;
+    /// <summary>On a phone, a card that was let go over the table comes down to the stage before it takes its aim.</summary>
+    public async Task AwaitMobileCardTarget(bool square)
+    {
+        if (!MobilePlatform.Active) return;
+        foreach (var view in _cardRenderers.Values.ToList())
+        {
+            if (view.Exists() && view.Get<MobileCardCasting>() is { } casting) await casting.AwaitTarget(this, square);
+        }
+    }
+
+    /// <summary>How clearly the rest of the hand is seen, while a card waits for its target.</summary>
+    public void ShowOthers(CardRenderer3D chosen, float opacity)
+    {
+        foreach (var view in _cardRenderers.Values)
+        {
+            if (view != chosen && view.Exists() && !view.IsBeingCast) view.SetOpacity(opacity);
+        }
+    }
 }

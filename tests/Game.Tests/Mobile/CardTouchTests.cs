@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine;
+using Game.Cards;
+using Game.Mobile;
+using Game.Tests.Cards;
+using Xunit;
+
+namespace Game.Tests.Mobile;
+
+public sealed class CardTouchTests : IDisposable
+{
+    private CardTable _table = null!;
+
+    public CardTouchTests() => MobilePlatform.Preview = true;
+
+    public void Dispose()
+    {
+        MobilePlatform.Preview = false;
+        _table.Dispose();
+    }
+
+    private Battle Battle => _table.Battle;
+
+    private void Begin(string fen, string changes, params List<Card> hand)
+    {
+        var profile = new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] };
+        _table = new CardTable(profile, fen, changes, hand);
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        Display.Resize(390, 844);
+        Wait(1);
+        _table.State.actionPoints = GameController.MAX_ACTION_POINTS - 1;
+        _table.State.currentDeck.Add(Card.Of(CardType.Pony));
+        _table.State.fullMoveNumber = 2;
+        _table.Game.RenderState(false);
+    }
+
+    private void Wait(double seconds) => Battle.Host.StepUntil(() => false, limit: seconds);
+
+    private Vector2 At(BoardPosition cell) => Camera.Main!.WorldToScreen(_table.Game.boardRenderer.GetCellCenter(cell));
+
+    private Vector2 At(Card card) => Camera.Main!.WorldToScreen(View(card).Node.Position2);
+
+    private CardRenderer3D View(Card card) => _table.Game.handRenderer.GetCardRenderer(card)!;
+
+    private void Touch(TouchPhase phase, Vector2 pixel, long finger = 0)
+    {
+        Input.InjectTouch(phase, pixel, finger);
+        Battle.Host.Step();
+    }
+
+    public static TheoryData<CardType> Cards => [.. Enum.GetValues<CardType>().Where(type => !CardTypes.OnlyInAscension(type))];
+
+    [Theory]
+    [MemberData(nameof(Cards))]
+    public void EveryCardIsPlayedByTaps(CardType type)
+    {
+        var card = Card.Of(type);
+        Begin("r3k2r/pp4pp/2n5/3pp3/3PP3/2N5/PP4PP/R3K2R", "a7=Corrupted a7=Overtaking", card, Card.Of(CardType.Wall));
+        Input.InjectTap(At(card));
+        Assert.True(Battle.Host.StepUntil(() =>
+        {
+            if (_table.Game.OfferedFigures is { Count: > 0 } figures) Input.InjectTap(At(figures[0].position));
+            else if (_table.Game.OfferedCells is { Count: > 0 } cells) Input.InjectTap(At(cells[0]));
+            return !_table.State.hand.Contains(card);
+        }, limit: 20));
+        Wait(1);
+        Assert.Empty(Battle.Errors);
+        Assert.False(Interactions.uxLocked);
+    }
+
+    [Fact]
+    public void AFingerThatRestsReadsAndOneThatThrowsPlays()
+    {
+        var wall = Card.Of(CardType.Wall);
+        Begin("4k3/8/8/8/8/8/8/4K3", "", wall);
+        var (home, from) = (View(wall).Node.Position2, At(wall));
+        Touch(TouchPhase.Began, from);
+        Wait(0.5);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains(wall.description));
+        Touch(TouchPhase.Ended, from);
+        Wait(0.5);
+        Assert.Null(Scenes.Find<MobileCardNote>());
+        Assert.Equal(home, View(wall).Node.Position2);
+        Assert.False(_table.Game.CardInPlay);
+
+        Touch(TouchPhase.Began, from);
+        Touch(TouchPhase.Moved, At(new BoardPosition(4, 4)));
+        Touch(TouchPhase.Ended, At(new BoardPosition(4, 4)));
+        Wait(1);
+        // A wall cannot stand on a king; the choice goes on.
+        Input.InjectTap(At(new BoardPosition(4, 0)));
+        Wait(0.2);
+        Input.InjectTap(At(new BoardPosition(2, 2)));
+        Wait(3);
+        Assert.Equal(FigureType.Wall, _table.Game.GetFigure(new BoardPosition(2, 2))?.type);
+        Assert.Empty(Battle.Errors);
+    }
+
+    [Theory]
+    [InlineData("a second finger", false)]
+    [InlineData("a lost focus", false)]
+    [InlineData("another window size", false)]
+    [InlineData("a menu", false)]
+    [InlineData("a drop on the hand", false)]
+    [InlineData("a second finger", true)]
+    [InlineData("a lost focus", true)]
+    [InlineData("another window size", true)]
+    [InlineData("a tap on the card", true)]
+    public void ACardThatIsInterruptedComesBack(string what, bool aiming)
+    {
+        var (wall, ghost) = (Card.Of(CardType.Wall), Card.Of(CardType.Ghost));
+        Begin("4k3/8/8/8/8/8/8/4K3", "", wall, ghost);
+        var (from, over) = (At(wall), At(new BoardPosition(3, 3)));
+        var points = _table.State.actionPoints;
+        Touch(TouchPhase.Began, from);
+        Touch(TouchPhase.Moved, over);
+        if (aiming)
+        {
+            Touch(TouchPhase.Ended, over);
+            Wait(1);
+            Assert.NotNull(MobileCellTargeting.Current);
+        }
+        switch (what)
+        {
+            case "a second finger":
+                if (aiming) Touch(TouchPhase.Began, At(new BoardPosition(1, 1)));
+                Touch(TouchPhase.Began, At(new BoardPosition(5, 5)), finger: 1);
+                break;
+            case "a lost focus": Input.Inject(new InputEvent(InputKind.FocusLost)); break;
+            case "another window size": Display.Resize(780, 1688); break;
+            case "a menu": _table.Game.menu!.Show(); break;
+            case "a drop on the hand": Touch(TouchPhase.Moved, from); break;
+            case "a tap on the card": Input.InjectTap(At(wall)); break;
+        }
+        Battle.Host.Step();
+        Touch(TouchPhase.Ended, what == "a drop on the hand" ? from : over);
+        Touch(TouchPhase.Ended, At(new BoardPosition(5, 5)), finger: 1);
+        _table.Game.menu!.Resume();
+        Wait(1.5);
+
+        Assert.Equal([wall, ghost], _table.State.hand);
+        Assert.Equal(points, _table.State.actionPoints);
+        Assert.False(_table.Game.CardInPlay);
+        var (first, second) = (View(wall).Node, View(ghost).Node);
+        Assert.True(first.Position2.X < second.Position2.X);
+        Assert.Equal((first.Position2.Y, Vector2.One, 0f), (second.Position2.Y, first.LocalScale, first.LocalRotation));
+
+        // And it can be played.
+        Input.InjectTap(At(wall));
+        Wait(1);
+        Input.InjectTap(At(new BoardPosition(2, 2)));
+        Wait(3);
+        Assert.Equal(FigureType.Wall, _table.Game.GetFigure(new BoardPosition(2, 2))?.type);
+        Assert.Empty(Battle.Errors);
+    }
+
+    [Fact]
+    public void ABattleIsWonByTouchesAlone()
+    {
+        var wall = Card.Of(CardType.Wall);
+        Begin("k7/7R/8/8/8/8/8/4K2R", "", wall);
+        Input.InjectTap(At(wall));
+        Wait(1);
+        Input.InjectTap(At(BoardPosition.FromFen("e5")));
+        Wait(3);
+        Touch(TouchPhase.Began, At(BoardPosition.FromFen("h1")));
+        Touch(TouchPhase.Moved, At(BoardPosition.FromFen("g3")));
+        Touch(TouchPhase.Ended, At(BoardPosition.FromFen("g1")));
+        Wait(3);
+        Input.InjectTap(At(BoardPosition.FromFen("g1")));
+        Wait(0.2);
+        Input.InjectTap(At(BoardPosition.FromFen("g8")));
+        Battle.Host.StepUntil(() => Battle.Result != null, limit: 10);
+        Assert.Equal(GameResultStatus.Victory, Battle.Result?.status);
+        Assert.Empty(Battle.Errors);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Workbench;
+
+/// <summary>Fingers at work; look at them with <c>--phone</c>.</summary>
+internal static class TouchScenes
+{
+    /// <summary>A finger rests on a card until 3 s, carries it over the board until 4.5 s, and lets it go there.</summary>
+    [TestScene("touched-card")]
+    private static void Card()
+    {
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] });
+        CardType[] hand = [CardType.RoadRoller, CardType.Poison, CardType.Wall, CardType.GuardianAngel, CardType.ICBM];
+        GameController.LoopOverride = game => new OneBattle(game, () => new BoardSetupConfig
+        {
+            figures = FenUtils.ParseFen("r1bqkb1r/ppp2ppp/2np4/4p3/2B1P3/2N2N2/PP3PPP/R1BQK2R"),
+            initialHand = [.. hand.Select(Game.Card.Of)],
+        });
+        GameScene.Build();
+        Carry().Forget();
+    }
+
+    private static async Task Carry()
+    {
+        await Wait.Seconds(2);
+        if (GameController.instance is not { } game || game.handRenderer.GetCardRenderer(game.GetCurrentHand()![2]) is not { } card) return;
+        var from = Camera.Main!.WorldToScreen(card.Node.Position2);
+        var to = Camera.Main.WorldToScreen(game.boardRenderer.GetCellCenter(new BoardPosition(5, 3)));
+        Input.InjectTouch(TouchPhase.Began, from);
+        await Wait.Seconds(1);
+        for (var way = 0f; way <= 1; way += 0.1f)
+        {
+            Input.InjectTouch(TouchPhase.Moved, Vector2.Lerp(from, to, way));
+            await Wait.NextFrame();
+        }
+        await Wait.Seconds(1.3);
+        Input.InjectTouch(TouchPhase.Ended, to);
+    }
+}
