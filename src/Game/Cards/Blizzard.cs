@@ -35,7 +35,7 @@ public sealed class Blizzard : CardHandler
         var board = game.GetBoardRenderer();
         var middle = board.GetCellCenter(center);
         var storm = BoardCeremony.Create(game, middle, BoardCeremony.Blizzard);
-        var ahead = figures.ToList();
+        var ahead = figures.OrderBy(Reached).ToList();
         for (var age = 0f; age < storm.Duration; age += Math.Clamp(Clocks.Game.Step, 0, 0.05f))
         {
             foreach (var figure in ahead.FindAll(figure => age >= Reached(figure)))

@@ -214,5 +214,6 @@ public sealed partial class GameController
         if (flash.Exists()) flash.Node.Destroy();
     }
 
-    public Task PlayCardInterjection(Card card) => CardInterjection.Create(Node).Play(card);
+    /// <summary>A film names its cards itself.</summary>
+    public Task PlayCardInterjection(Card card) => IsReplaying ? Task.CompletedTask : CardInterjection.Create(Node).Play(card);
 }

@@ -11,6 +11,7 @@ public sealed partial class GameController
         public readonly Ai corruptedAi = new ZombieAi();
         public readonly MegapieceAi megapieceAi = new();
         public Ai? ai;
+        public Task aiStep = Task.CompletedTask;
         public Ai? dumbAi;
 
         /// <summary>The second person, where one plays Black.</summary>
@@ -50,8 +51,8 @@ public sealed partial class GameController
         var state = _gameState;
         try
         {
-            // Nobody answers a battle that is decided but for the fall of its last pieces.
-            await Wait.Until(() => !_battle.verdictQueued, Lifetime);
+            // Nobody answers a battle that is decided but for the fall of its last pieces, nor a hand that is still being dealt.
+            await Wait.Until(() => !_battle.verdictQueued && _battle.handDraw.IsCompleted, Lifetime);
             if (!StillIn(state)) return;
             if (!SkipCorruptedMoveOnce()) await MakeCorruptedAiTurn();
             if (!StillIn(state)) return;

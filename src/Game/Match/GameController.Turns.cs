@@ -88,7 +88,7 @@ public sealed partial class GameController
         RenderState(false);
         if (!BattleGoesOn) return;
         if (IsWhiteTurn()) PassWhileFrozenIn();
-        else AiStepCancellable().Forget();
+        else (_battle.aiStep = AiStepCancellable()).Forget();
     }
 
     /// <summary>Nobody moves while holes and wanderers still do their part; only the dance waits for nobody. A failing one holds up no turn.</summary>

@@ -20,6 +20,10 @@ public sealed partial class GameController
     private ReplayCheckpoint? _replayEnd;
     private HashSet<Figure> _replayEndViews = [];
     private CancellationTokenSource? _reenactment;
+    private Task _replayEnding = Task.CompletedTask;
+
+    /// <summary>Counts what the film has been asked for: who waits meanwhile sees whether it is still wanted.</summary>
+    private int _replayOrders;
 
     /// <summary>A recorded round runs on the board; turns and verdicts stand still meanwhile.</summary>
     public bool IsReplaying { get; private set; }
@@ -44,12 +48,30 @@ public sealed partial class GameController
         if (activeEffectsManager.Exists()) activeEffectsManager.Muted = muted;
     }
 
-    /// <summary>Shows the board of a recorded moment.</summary>
+    /// <summary>Shows the board of a recorded moment, some frames later. Cancelled when something else is asked for meanwhile.</summary>
     public async Task ShowReplayCheckpoint(ReplayCheckpoint checkpoint)
     {
+        var order = ++_replayOrders;
+        void StopIfOutdated()
+        {
+            if (order != _replayOrders) throw new OperationCanceledException();
+        }
+
+        await Wait.Until(() => _replayEnding.IsCompleted, base.Lifetime);
+        if (!IsReplaying) await LetBattleEnd();
+        StopIfOutdated();
         BeginReplaying();
         await BreakOffReenactment();
+        StopIfOutdated();
         RestoreReplayCheckpoint(checkpoint);
+    }
+
+    /// <summary>An opponent who still thinks when the verdict falls would take the film for the battle, and move.</summary>
+    private async Task LetBattleEnd()
+    {
+        var (battle, latest) = (_battle, Clocks.Unscaled.Seconds + 5);
+        bool IsQuiet() => battle.aiStep.IsCompleted && battle.turnPass.IsCompleted && battle.handDraw.IsCompleted && battle is { removals: 0, movesUnderWay: 0 };
+        await Wait.Until(() => IsQuiet() || Clocks.Unscaled.Seconds > latest, base.Lifetime);
     }
 
     /// <summary>Whoever still waits in the last step must have gone before the board changes under them.</summary>
@@ -110,6 +132,7 @@ public sealed partial class GameController
                 await ReplayCardCancellable(action);
                 break;
         }
+        ReplayActionEnded?.Invoke(action);
         await Wait.Until(() => _battle.removals == 0 && _battle.movesUnderWay == 0 && !_battle.commitsRemoval, lifetime);
     }
 
@@ -137,9 +160,14 @@ public sealed partial class GameController
     }
 
     /// <summary>Gives the battle back as it was before the film, at whatever moment that was left.</summary>
-    public async Task EndReplay()
+    public Task EndReplay()
     {
-        if (!IsReplaying) return;
+        _replayOrders++;
+        return !IsReplaying || !_replayEnding.IsCompleted ? _replayEnding : _replayEnding = PutBattleBack();
+    }
+
+    private async Task PutBattleBack()
+    {
         try
         {
             await BreakOffReenactment();

@@ -103,7 +103,7 @@ public sealed partial class GameController
     }
 
     /// <summary>Tells whoever compares a step with its repetition.</summary>
-    internal event Action<ReplayAction>? ReplayActionEnded;
+    public event Action<ReplayAction>? ReplayActionEnded;
 
     private void DiscardReplayAction(ReplayAction? action) => _replay.Discard(action);
 

@@ -17,6 +17,9 @@ internal sealed class BattleSeries(GameController game, int seed, int count, Fun
 
     public bool Finished { get; private set; }
 
+    /// <summary>Looks at each battle before the next one begins.</summary>
+    public Func<Task>? AfterBattle { get; init; }
+
     /// <summary>Plays on boards drawn by chance instead of the round's.</summary>
     public bool AnyBoard { get; init; }
 
@@ -48,6 +51,7 @@ internal sealed class BattleSeries(GameController game, int seed, int count, Fun
             GiveUpInTime(battle).Forget();
             var result = await battle;
             var state = game.GetGameState()!;
+            if (AfterBattle != null) await AfterBattle();
             Reports.Add(new BattleReport(result?.status, state.fullMoveNumber, state.figures.Count, Clocks.Game.Seconds - start, FenUtils.ToFen(state)));
         }
         Finished = true;
