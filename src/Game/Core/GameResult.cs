@@ -19,7 +19,6 @@ public enum VerdictReason
     EnemyKingAlone = 6,
     EnemyCannotMove = 7,
     KingEscaped = 8,
-    TurnsOver = 9,
 }
 
 /// <summary>What one battle gives to the mode that asked for it.</summary>

@@ -44,11 +44,7 @@ public sealed class BoardSpin : Component
         if (flipped == _board.flipped || Spinning) return;
         Spinning = true;
         try { await Interactions.LockingUxAsync("Hot-seat board turn", () => Spin(flipped)); }
-        finally
-        {
-            Spinning = false;
-            BoardTurnBlur.End();
-        }
+        finally { Spinning = false; }
         Game.RenderState(false);
     }
 
@@ -56,16 +52,13 @@ public sealed class BoardSpin : Component
     {
         Collect();
         var from = flipped ? 0 : 180;
-        var (elapsed, before) = (0f, 0f);
+        var elapsed = 0f;
         while (true)
         {
             var t = MathF.Min(elapsed / Duration, 1);
             // The labels change places where nobody can read them.
             if (t >= 0.5f) _board.flipped = flipped;
-            var (angle, scale) = (180 * Ease(t), 1 - Lift * MathF.Sin(MathF.PI * MathF.Min(1.1f * t, 1)));
-            Pose(from, angle, scale);
-            BoardTurnBlur.Show(_board, angle - before, elapsed > 0 ? HotseatMatch.FrameTime : 0, from + angle, scale);
-            before = angle;
+            Pose(from, 180 * Ease(t), 1 - Lift * MathF.Sin(MathF.PI * MathF.Min(1.1f * t, 1)));
             if (t >= 1) break;
             await Wait.NextFrame(Lifetime);
             elapsed += HotseatMatch.FrameTime;

@@ -7,7 +7,9 @@ namespace Game;
 public sealed partial class GameController
 {
     /// <summary>Films belong to the layout for touch; tools and tests write battles down anywhere.</summary>
-    public static bool RecordsBattles { get; set; } = MobilePlatform.Active;
+    public static bool RecordsBattles { get => _recordsBattles ?? MobilePlatform.Active; set => _recordsBattles = value; }
+
+    private static bool? _recordsBattles;
 
     private readonly ReplayLog _replay = new();
 

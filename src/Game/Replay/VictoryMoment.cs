@@ -8,6 +8,13 @@ namespace Game.Replay;
 public sealed partial class VictoryMoment
 {
     public string roundId = "";
+    public ReplayAction? finisher;
+
+    /// <summary>The step before the last blow.</summary>
+    public ReplayAction? leadIn;
+
+    /// <summary>The board with which the story begins; none when there is nothing to tell before the last blow.</summary>
+    public ReplayCheckpoint? opening;
     public List<StoryBeat> story = [];
     public int openingTurn = 1;
     public int openingEnemies;
@@ -56,6 +63,7 @@ public sealed partial class VictoryMoment
 /// <summary>One of the up to three moments on the way to the last blow.</summary>
 public sealed class StoryBeat
 {
+    public ReplayAction? action;
     public int turn = 1;
     public CardType? card;
     public string cardName = "";

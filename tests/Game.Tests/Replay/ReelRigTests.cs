@@ -13,7 +13,7 @@ public sealed class ReelRigTests
     [InlineData(0, 7, 9.4, 3.5, 3.5)]
     public void A_view_stays_on_the_board(float x, float y, float cells, float atX, float atY)
     {
-        var view = ReelRig.Clamp(new Vector2(x, y), cells);
+        var view = BoardFilm.Clamp(new Vector2(x, y), cells);
         Assert.Equal(atX, view.X, 3);
         Assert.Equal(atY, view.Y, 3);
     }

@@ -57,14 +57,14 @@ internal static class ReelScenes
 
                 _rig.SetStoryCard(CardTypes.CardSprite(CardType.ICBM), "Rocket");
                 _rig.TimelineMove(0, 1, 1);
-                _rig.FrameBoard(ReelRig.Clamp(new Vector2(2, 5), 6.2f), 6.2f);
+                _rig.FrameBoard(BoardFilm.Clamp(new Vector2(2, 5), 6.2f), 6.2f);
                 _rig.PoseStoryCard(0, 1);
                 await Wait.Seconds(0.5, Lifetime);
                 _rig.PoseStoryCard(1, 1);
                 _rig.StoryCardScale = 0.62f;
                 await Wait.Seconds(0.5, Lifetime);
 
-                var view = ReelRig.Clamp(Moment.focus, 4.4f);
+                var view = BoardFilm.Clamp(Moment.focus, 4.4f);
                 _rig.FrameBoard(view, 4.4f);
                 _rig.PoseStoryCard(1, 0);
                 _rig.Hook1.Alpha = _rig.Hook2.Alpha = 0;

@@ -21,17 +21,10 @@ public sealed partial class ReelRig : Component
 
     private const float PanelSize = 648;
 
-    /// <summary>
-    /// The camera sees the board and a margin at one texel for each art pixel and never moves; the panel shows a part of that picture. So the
-    /// pixels stay even at every zoom, and a close view costs no more than a wide one.
-    /// </summary>
-    private const float FilmedCells = 10.6f;
-
     private static readonly Vector2 PanelHome = new(0, -56);
     private static readonly Color WarmWhite = new(1, 0.97f, 0.9f);
 
-    private GameController? _game;
-    private Camera _boardCamera = null!;
+    private BoardFilm _film = null!;
     private Node _root = null!;
     private Rect _panel = null!;
     private Material _boardMaterial = null!;
@@ -40,12 +33,10 @@ public sealed partial class ReelRig : Component
     private Caption _chipLabel = null!;
     private Image _glow = null!;
     private Image _flash = null!;
-    private Vector2 _step = Vector2.One;
 
     public RenderTexture Output { get; } = new(Width, Height, "Victory reel");
 
-    public RenderTexture BoardTexture { get; } =
-        new((int)(FilmedCells * Sprite.ArtPixelsPerUnit), (int)(FilmedCells * Sprite.ArtPixelsPerUnit), "Victory reel board") { Smooth = true };
+    public RenderTexture BoardTexture => _film.Picture;
 
     public Group PanelGroup { get; private set; } = null!;
     public Group Chip { get; private set; } = null!;
@@ -54,7 +45,7 @@ public sealed partial class ReelRig : Component
     public Vector2 Shake { get; set; }
 
     /// <summary>While it is off, the panel keeps its last picture.</summary>
-    public bool BoardLive { set => _boardCamera.Enabled = value; }
+    public bool BoardLive { set => _film.Live = value; }
 
     /// <summary>Brightens the board, up to 1.</summary>
     public float BoardFlash { set => _boardMaterial.Values.Set("_Flash", value); }
@@ -91,46 +82,17 @@ public sealed partial class ReelRig : Component
     }
 
     /// <summary>Shows so many cells across, around a point of the board.</summary>
-    public void FrameBoard(Vector2 cell, float cells)
-    {
-        // A board that is shown the other way round has a negative step.
-        var at = (cell + Shake - new Vector2(3.5f)) * _step / FilmedCells;
-        var (center, half) = (new Vector2(0.5f + at.X, 0.5f - at.Y), new Vector2(cells / FilmedCells / 2));
-        center = Vector2.Clamp(center, half, Vector2.One - half);
-        _board.TextureArea = new Vector4(center - half, center.X + half.X, center.Y + half.Y);
-    }
-
-    /// <summary>The nearest middle from which a view so wide stays on the board, give or take a sliver of its frame.</summary>
-    public static Vector2 Clamp(Vector2 cell, float cells)
-    {
-        var half = cells / 2 - 0.5f;
-        return Vector2.Clamp(cell, new Vector2(MathF.Min(half - 0.6f, 3.5f)), new Vector2(MathF.Max(7.6f - half, 3.5f)));
-    }
+    public void FrameBoard(Vector2 cell, float cells) => _board.TextureArea = _film.AreaOf(cell + Shake, cells);
 
     /// <summary>Centres the speed lines on a cell of the view.</summary>
     public void SpeedLinesAt(Vector2 cell, Vector2 viewCenter, float cells) =>
         _speedLines.Rect.AnchoredPosition = (cell - viewCenter) / cells * PanelSize;
 
-    protected override void OnDestroyed()
-    {
-        Output.Dispose();
-        BoardTexture.Dispose();
-    }
+    protected override void OnDestroyed() => Output.Dispose();
 
     private void Build(GameController? game)
     {
-        _game = game;
-        var middle = Vector2.Zero;
-        if (game?.boardRenderer is { } board)
-        {
-            _step = (board.GetCellCenter(7, 7) - board.GetCellCenter(0, 0)) / 7;
-            middle = board.GetCellCenter(0, 0) + _step * 3.5f;
-        }
-        _boardCamera = new Node("Reel board camera", Node) { Position2 = middle }.Add(new Camera
-        {
-            Target = BoardTexture, HalfHeight = FilmedCells / 2, Order = -10, Sees = Camera.Main?.Sees ?? Layers.All, Background = Camera.Main?.Background ?? Ink,
-        });
-        BoardLive = false;
+        _film = new Node("Reel board camera", Node).Add(new BoardFilm { Board = game?.boardRenderer });
         var camera = new Node("Reel camera", Node).Add(new Camera { Target = Output, Order = -9, Sees = 0, Background = Ink });
         _root = new Node("Reel canvas", Node).Add(new Canvas { Kind = CanvasKind.Camera, Camera = camera, Scaling = CanvasScaling.Fixed }).Node;
         _root.Add<Group>().TakesHits = false;
@@ -164,7 +126,7 @@ public sealed partial class ReelRig : Component
         _panel.Node.AddImage("Edge", color: Ink).Rect.Fill(new Edges(-1));
         _board = _panel.Node.AddImage("Board");
         _board.Texture = BoardTexture;
-        _board.Material = _boardMaterial = new Material("UI/Reel/ReelBoard");
+        _board.Material = _boardMaterial = BoardFilm.NewMaterial();
         var lines = _panel.Node.AddRect("Lines mask");
         lines.Node.Add<Mask>();
         _speedLines = lines.Node.AddImage("Speed lines", color: Color.Clear);
