@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 public sealed class HotseatKingHearts : Component
 {
     private const float Pixel = 1 / Sprite.ArtPixelsPerUnit, Step = 8 * Pixel, PopScale = 3;
-    private const float BreakAt = 0.27f, End = 0.77f;
+    private const float BreakAt = 0.27f, End = 0.77f, HeartRoom = 0.6f;
     private const int PopOrder = 1300;
 
     private static readonly PlayerSide[] Sides = [PlayerSide.White, PlayerSide.Black];
@@ -61,6 +61,8 @@ public sealed class HotseatKingHearts : Component
         var lost = Draw("Lost heart", _full, PopOrder);
         SpriteDrawing[] halves = [];
         var start = square + new Vector2(0, 0.62f);
+        // Over the far row there is little room before the window ends.
+        if (Camera.Main is { } camera) start.Y = MathF.Min(start.Y, camera.Node.Position2.Y + camera.ViewSize.Y / 2 - HeartRoom);
         try
         {
             for (var t = 0f; t < End; t += HotseatMatch.FrameTime)

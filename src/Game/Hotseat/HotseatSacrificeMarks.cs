@@ -8,7 +8,7 @@ public sealed class HotseatSacrificeMarks : Component
 {
     private const float Pixel = 1 / Sprite.ArtPixelsPerUnit;
 
-    private static readonly Vector2 Size = new(23, 12), Corner = new(8, 13);
+    private static readonly Vector2 Size = new(32, 12), Corner = new(8, 13);
 
     private readonly List<Tag> _tags = [];
     private GameController _game = null!;
@@ -41,7 +41,11 @@ public sealed class HotseatSacrificeMarks : Component
         var plate = CourtTheme.WorldPanel(Size, 1400);
         plate.SortingLayer = SortingLayer.BoardOverlay;
         node.Add(plate);
-        var amount = new Node("Amount", node).Add(new WorldText { SortingLayer = SortingLayer.BoardOverlay, Order = 1401 });
+        new Node("Gem", node) { LocalPosition = new Vector3(-10 * Pixel, 0, 0) }.Add(new SpriteDrawing
+        {
+            Sprite = Resources.Sprite("UI/Hotseat/Gem"), SortingLayer = SortingLayer.BoardOverlay, Order = 1401,
+        });
+        var amount = new Node("Amount", node) { LocalPosition = new Vector3(4 * Pixel, 0, 0) }.Add(new WorldText { SortingLayer = SortingLayer.BoardOverlay, Order = 1401 });
         CourtTheme.Typography(amount, heading: false);
         return new Tag(node, amount);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Hotseat;
@@ -14,6 +15,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private HotseatMatch _match = null!;
     private AudioFx? _audio;
     private Label _title = null!;
+    private Image _crown = null!;
     private Group _actions = null!;
     private MenuPage? _focus;
     private Button _continue = null!;
@@ -35,6 +37,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
 
         _title = AddTitle(_match.Finished ? "" : Localization.GetString("hotseat_halftime_title"));
         for (var player = 0; player < 2; player++) _names[player] = AddValue(Sheet, player, 18, 76, 24, HotseatMatch.PlayerName(player));
+        _crown = Sheet.AddImage("Crown", Resources.Sprite("Ascension/Crowns/Sovereign"), Color.Clear);
+        _crown.TakesHits = false;
         // A half that is still to come has nothing to show; its commander neither.
         bool[] fled = [_match.halves[0].finished, _match.halves[1].finished], commanded = [fled[1], fled[0]];
         AddRow("hotseat_tally_rounds", score => score.RoundPoints, score => score.roundsCleared, fled);
@@ -128,7 +132,20 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
                 ? string.Format(Localization.GetString("hotseat_result_wins"), HotseatMatch.PlayerName(first))
                 : Localization.GetString("hotseat_result_draw");
         }
+        if (winner is { } crowned) Crown(crowned);
         _actions.Opacity = Math.Clamp((_clock - _revealAt - 0.2f) / 0.3f, 0, 1);
+    }
+
+    /// <summary>Over the winner's name, and over one of the two kings; the other one lies down.</summary>
+    private void Crown(int winner)
+    {
+        if (_crown.Color.A == 0)
+        {
+            _crown.Color = Color.White;
+            _crown.Rect.Top(SheetWidth - (2 - winner) * Column + Column - 4 - _crown.NativeSize.X, 44, _crown.NativeSize.X, _crown.NativeSize.Y);
+            Node.Find("Wallpaper")!.Get<Image>()!.Sprite = Resources.Sprite(winner == 0 ? "Scenes/DuelWhiteWon" : "Scenes/DuelBlackWon");
+        }
+        _crown.Node.LocalScale = new Vector2(Ease.OutBack(Math.Clamp((_clock - _revealAt) / 0.35f, 0, 1)));
     }
 
     private static string Value(Row row, int player, float progress)

@@ -12,7 +12,7 @@ public enum HotseatSetupChoice
 /// <summary>The rules that the players agree on before a match.</summary>
 public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
 {
-    private const float RowHeight = 72, ButtonHeight = 48;
+    private const float RowHeight = 72, ButtonHeight = 48, FirstWidth = 180;
 
     private HotseatMatch _match = null!;
     private float _y = TitleHeight;
@@ -64,6 +64,9 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
         var width = (Width - (columns - 1) * CourtTheme.ButtonGap) / columns;
         // Two options take the room of four, so that longer words fit.
         if (options.Length == 2) width = 2 * width + CourtTheme.ButtonGap;
+        // "No limit" is longer than any number.
+        var first = options.Length > 2 ? FirstWidth : width;
+        if (options.Length > 2) width -= (FirstWidth - width) / (options.Length - 1);
         for (var i = 0; i < options.Length; i++)
         {
             var option = i;
@@ -73,7 +76,7 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
                 Mark(buttons, option);
             });
             buttons[i].Node.GetInChildren<Label>()!.Text = options[i];
-            buttons[i].Rect.Top(i * (width + CourtTheme.ButtonGap), _y + 24, width, 42);
+            buttons[i].Rect.Top(i == 0 ? 0 : first + CourtTheme.ButtonGap + (i - 1) * (width + CourtTheme.ButtonGap), _y + 24, i == 0 ? first : width, 42);
         }
         Mark(buttons, Math.Max(0, selected));
         _y += RowHeight + Gap;

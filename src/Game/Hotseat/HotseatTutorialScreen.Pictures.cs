@@ -25,10 +25,16 @@ public sealed partial class HotseatTutorialScreen
     private Node _layer = null!;
     private Action<float>? _motion;
 
+    /// <summary>How bright the board is under what lies on it.</summary>
+    private float _light = 1;
+
+    /// <summary>Seen from the far side.</summary>
+    private bool _facesCommander;
+
     private void Draw(int step)
     {
         _drawn = step;
-        _motion = null;
+        (_motion, _light, _facesCommander) = (null, 1, false);
         _standing.Clear();
         foreach (var child in _layer.Children.ToList()) child.Destroy();
         foreach (var (tag, _, _) in _seats.Values) tag.Node.Active = false;
@@ -46,18 +52,22 @@ public sealed partial class HotseatTutorialScreen
                 Stand([.. DescentRules.StartingArmy(), .. HotseatRules.Enemies(1)]);
                 break;
             case 1:
+                _light = 0.32f;
                 Seat(0, PlayerSide.White);
                 Stand([.. DescentRules.StartingArmy(), .. HotseatRules.Enemies(1)], 0.3f);
                 Offer(CardType.Reinforcements, CardType.RoadRoller, CardType.Wall);
                 break;
             case 2:
-                Seat(1, PlayerSide.Black, FigureType.Knight);
+                _facesCommander = true;
+                Seat(1, PlayerSide.White, FigureType.Knight, PlayerSide.Black);
+                var plates = AddWavePlates();
                 var shown = -1;
                 _motion = t =>
                 {
                     var wave = Math.Clamp((int)(t / WaveTime), 0, HotseatMatch.RoundsPerHalf - 1);
                     if (wave == shown) return;
                     shown = wave;
+                    for (var i = 0; i < plates.Length; i++) plates[i].Opacity = i == wave ? 1 : i < wave ? 0.7f : 0.35f;
                     foreach (var (rect, _) in _standing) rect.Node.Destroy();
                     _standing.Clear();
                     Stand(DescentRules.StartingArmy(), 0.4f);
@@ -71,8 +81,11 @@ public sealed partial class HotseatTutorialScreen
                 Stand([.. DescentRules.StartingArmy(), .. HotseatRules.Enemies(1)]);
                 break;
             default:
+                _light = 0.22f;
                 Score(0, 1240, -1);
                 Score(1, 1120, 1);
+                var crown = _layer.AddImage("Crown", Resources.Sprite("UI/MobileArt/DescentCrown"));
+                crown.Rect.Pin(Alignment.Center, new Vector2(-52, 76), crown.NativeSize / 2);
                 break;
         }
     }
@@ -88,15 +101,18 @@ public sealed partial class HotseatTutorialScreen
                 Stand(armies);
                 break;
             case 1:
+                _light = 0.55f;
                 Stand(armies, 0.45f);
                 Stand(Resources.Sprite("UI/Hotseat/PresentWhite"), VersusRules.PresentSquare(PlayerSide.White));
                 Stand(Resources.Sprite("UI/Hotseat/PresentBlack"), VersusRules.PresentSquare(PlayerSide.Black));
                 break;
             case 2:
+                _light = 0.32f;
                 Stand(armies, 0.3f);
                 Offer(CardType.Reinforcements, CardType.RoadRoller);
                 break;
             case 3:
+                _light = 0.32f;
                 var knight = BoardPosition.FromFen("b1");
                 Stand(armies.FindAll(figure => figure.position != knight), 0.3f);
                 Threaten(knight);
@@ -111,17 +127,17 @@ public sealed partial class HotseatTutorialScreen
         }
     }
 
-    private void Seat(int player, PlayerSide side, FigureType piece = FigureType.King)
+    private void Seat(int player, PlayerSide place, FigureType piece = FigureType.King, PlayerSide? side = null)
     {
-        var (tag, picture, name) = _seats[side];
+        var (tag, picture, name) = _seats[place];
         tag.Node.Active = true;
-        (picture.Sprite, name.Text) = (Assets.Figure(piece, side), HotseatMatch.PlayerName(player));
+        (picture.Sprite, name.Text) = (Assets.Figure(piece, side ?? place), HotseatMatch.PlayerName(player));
     }
 
     /// <summary>From the far ranks to the near ones, so that who stands nearer covers who stands behind.</summary>
     private void Stand(List<Figure> figures, float opacity = 1)
     {
-        foreach (var figure in figures.OrderByDescending(figure => figure.position.y)) Stand(Assets.Figure(figure.type, figure.side), figure.position, opacity);
+        foreach (var figure in figures.OrderByDescending(figure => _facesCommander ? -figure.position.y : figure.position.y)) Stand(Assets.Figure(figure.type, figure.side), figure.position, opacity);
     }
 
     private void Stand(Sprite sprite, BoardPosition cell, float opacity = 1)
@@ -147,12 +163,26 @@ public sealed partial class HotseatTutorialScreen
         }
     }
 
-    private void Keep(Rect rect, BoardPosition cell) => _standing.Add((rect, (new Vector2(cell.x, cell.y) - new Vector2(3.5f)) * Cell));
+    private void Keep(Rect rect, BoardPosition cell) => _standing.Add((rect, (new Vector2(cell.x, cell.y) - new Vector2(3.5f)) * (_facesCommander ? -Cell : Cell)));
 
     private void Place(float degrees, float scale)
     {
         var turn = Matrix3x2.CreateRotation(degrees * MathF.PI / 180) * Matrix3x2.CreateScale(scale);
         foreach (var (rect, cell) in _standing) rect.AnchoredPosition = Vector2.Transform(cell, turn);
+    }
+
+    /// <summary>One for each army that comes.</summary>
+    private Group[] AddWavePlates()
+    {
+        var plates = new Group[HotseatMatch.RoundsPerHalf];
+        for (var i = 0; i < plates.Length; i++)
+        {
+            var plate = _layer.AddPanel($"Wave {i + 1}").Rect.Top(ColumnLeft + i * 60, 8, 52, 44);
+            var number = plate.Node.AddLabel("Number", "", 20, heading: true);
+            number.Text = $"{i + 1}";
+            plates[i] = plate.Add(new Group());
+        }
+        return plates;
     }
 
     /// <summary>Cards with their prices rise over the board, one after the other.</summary>
@@ -161,12 +191,14 @@ public sealed partial class HotseatTutorialScreen
         var cards = new List<(Rect Card, float X)>();
         for (var i = 0; i < types.Length; i++)
         {
-            var x = (i - (types.Length - 1) / 2f) * 178;
+            var fanned = types.Length > 2;
+            var x = (i - (types.Length - 1) / 2f) * (fanned ? 150 : 178);
             var card = CardPicture.Create(_layer, Card.Of(types[i]));
             card.Pin(Alignment.Center, new Vector2(x, 0), new Vector2(146, 192));
             var plate = card.Node.AddPanel("Price");
             plate.Rect.Pin(Alignment.Bottom, new Vector2(0, -42), new Vector2(90, 36));
             MobileManaLabel.Create(plate.Node).Set(CardTypes.ShopPrice(types[i]));
+            if (fanned) card.Node.LocalRotation = 6 * (1 - i);
             cards.Add((card, x));
         }
         _motion = t =>
@@ -174,7 +206,7 @@ public sealed partial class HotseatTutorialScreen
             for (var i = 0; i < cards.Count; i++)
             {
                 var risen = Ease.OutBack(Math.Clamp((t + 0.2f - 0.06f * i) / 0.3f, 0, 1));
-                cards[i].Card.AnchoredPosition = new Vector2(cards[i].X, MathF.Round(20 - 60 * (1 - risen)));
+                cards[i].Card.AnchoredPosition = new Vector2(cards[i].X, MathF.Round(20 + (cards.Count > 2 && i == 1 ? 26 : 0) - 60 * (1 - risen)));
             }
         };
     }

@@ -16,7 +16,7 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
 
     private readonly Image[] _pips = new Image[Steps];
     private readonly Dictionary<PlayerSide, (Rect Tag, Image Piece, Label Name)> _seats = [];
-    private Rect _board = null!;
+    private Image _board = null!;
     private Group _veil = null!, _words = null!;
     private Label _title = null!, _body = null!;
     private Button _next = null!, _skip = null!;
@@ -45,7 +45,7 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
     protected override void Build()
     {
         var stage = Sheet.AddRect("Scene").Top(0, 0, BoardSize, BoardSize).Node;
-        _board = stage.AddImage("Board", Resources.Sprite("Board/Cells")).Rect;
+        _board = stage.AddImage("Board", Resources.Sprite("Board/Cells"));
         _layer = stage.AddRect("Pieces").Node;
         _veil = _layer.Add(new Group());
         foreach (var (side, y) in new[] { (PlayerSide.Black, 0f), (PlayerSide.White, BoardSize - 64) }) _seats[side] = AddSeat(y);
@@ -121,6 +121,8 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
         var scale = 1 - 0.07f * MathF.Sin(MathF.PI * t);
         _board.Node.LocalRotation = 180 * (_step - 1 + turned);
         _board.Node.LocalScale = new Vector2(scale);
+        var light = 1 - (1 - _light) * _veil.Opacity;
+        _board.Color = new Color(light, light, light);
         Place(180 * (t >= 0.5f ? turned - 1 : turned), scale);
         _motion?.Invoke(_clock - TurnTime);
     }

@@ -26,11 +26,19 @@ internal static class VersusParts
         ("UI/Hotseat/PresentWhite.png", Present(Palette.Parchment)),
         ("UI/Hotseat/PresentBlack.png", Present(Palette.Ice)),
         ("UI/Hotseat/PresentMark.png", Mark()),
+        ("UI/Hotseat/Gem.png", Gem()),
         ("UI/Hotseat/Shine0.png", Shine(0)),
         ("UI/Hotseat/Shine1.png", Shine(0.5f)),
     ];
 
     private static Bitmap Present(Ramp wrapping) => (Piece.Present with { Model = _ => Things.Present(wrapping) }).Sprite(Side.White);
+
+    private static Bitmap Gem()
+    {
+        var gem = new Bitmap(7, 8);
+        gem.Stamp(0, 0, ".54443./5544332/4443322/.44322./.44322./..432../..432../...2...", Palette.Mana);
+        return gem;
+    }
 
     /// <summary>White, to be tinted: a dashed ring where something will land, and an arrow into it.</summary>
     private static Bitmap Mark()

@@ -55,7 +55,7 @@ internal static class DuelPainter
     {
         // The head towards the middle of the hall.
         var away = side == Side.White ? -1 : 1;
-        x -= 22 * away;
+        x -= 14 * away;
         var model = Piece.King.Model(side).Reshape(solid => Turn(Move(Turn(solid, Axis.Z, 86 * away), 28 * away, 13.5f), Axis.Y, 24 * away));
         var king = model.Bake(new Viewpoint { Width = 260, Height = 170, Foot = 50, Scale = 3, Rays = 4 }).Recolour(tones, 0.10f, 0.26f, 0.46f, 0.68f, 0.90f);
         scene.Ellipse(x + 6 - Stage.Left, Floor + 22 - Stage.Top, 92, 13, Palette.Cloth[0], 0.7f);

@@ -9,11 +9,15 @@ public sealed partial class ShrineShop
 {
     private const float FlashSeconds = 0.3f, ShakeDistance = 0.1f;
 
-    private static readonly Color PriceInk = Color.Hex("38291D"), InsufficientMana = new(1, 0.4f, 0.4f);
+    private static readonly Color PriceInk = Color.Hex("38291D"), InsufficientMana = new(1, 0.4f, 0.4f), TooDear = new(0.6f, 0.58f, 0.6f);
+
+    private Color _plateTint = Color.White;
 
     private void Offer(ShopItem item)
     {
         _price.Text = item.price.ToString(CultureInfo.InvariantCulture);
+        _plateTint = _session.GetAvailableMoney() >= item.price ? Color.White : TooDear;
+        foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = _plateTint;
         _price.Color = PriceInk;
         if (item.data is PowerupType type) OfferPowerup(type, item);
         else if (item.data is EscapeScrollShopSession.EscapeScroll) OfferScroll(item);
@@ -95,7 +99,7 @@ public sealed partial class ShrineShop
             .Repeat(6, pingPong: true).Then(() => thing.LocalPosition = rest);
         foreach (var drawing in _priceTag.GetAllInChildren<Drawing>())
         {
-            var own = drawing is WorldText ? PriceInk : Color.White;
+            var own = drawing is WorldText ? PriceInk : _plateTint;
             var warning = own * InsufficientMana;
             Tween.Run(FlashSeconds, t => drawing.Color = Color.Lerp(warning, own, t), Ease.InOutCubic, _priceTag).Repeat(2, pingPong: true);
         }
