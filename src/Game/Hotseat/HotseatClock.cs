@@ -76,7 +76,7 @@ public sealed partial class HotseatClock : Component
         _plate.Node.Active = visible;
         if (!visible) return;
         var jolt = MathF.Round(MathF.Sin(60 * _shake) * (1 - _shake / Shaking) * 4);
-        _plate.Top(Left + jolt, _game.IsVersus ? VersusTop : Top, Width, Height);
+        _plate.OnTable(Left + jolt, _game.IsVersus ? VersusTop : Top, Width, Height);
         (_track.Rect.AnchorMax, _track.Rect.SizeDelta) = (new Vector2(_remaining / _limit, 1), Vector2.Zero);
         var color = _remaining <= Warning ? Urgent : CourtTheme.Paper;
         (_digits.Color, _track.Color) = (color, _remaining <= Warning ? Urgent : CourtTheme.Brass);

@@ -34,7 +34,7 @@ public sealed partial class HotseatScoreboard : Component
         for (var player = 0; player < 2; player++)
         {
             var plate = _root.AddPanel($"Player {player + 1}");
-            plate.Rect.Top(Left, Top + player * (PlateHeight + Gap), PlateWidth, PlateHeight);
+            plate.Rect.OnTable(Left, Top + player * (PlateHeight + Gap), PlateWidth, PlateHeight);
             var role = plate.Node.AddImage("Role");
             role.KeepsAspect = true;
             role.Rect.Top(12, 8, 36, 48);

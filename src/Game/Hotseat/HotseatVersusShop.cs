@@ -33,7 +33,7 @@ public sealed partial class HotseatVersusShop : Component
 
     protected override void OnCreated()
     {
-        _root = Node.AddRect("Shop").Top(Left, Top, Width, 340).Node;
+        _root = Node.AddRect("Shop").OnTable(Left, Top, Width, 340).Node;
         for (var i = 0; i < _slots.Length; i++) _slots[i] = AddSlot(i);
 
         const float below = CardHeight + PriceHeight + 16;

@@ -37,7 +37,7 @@ public sealed partial class HotseatVersusVerdict : Component
         var panel = Node.AddPanel("Verdict");
         panel.TakesHits = false;
         // Where the shop was: the whole of the last position stays in sight.
-        panel.Rect.Pin(Alignment.Left, new Vector2(Left, 0), new Vector2(Width, Height));
+        panel.Rect.OnTable(Left, (720 - Height) / 2, Width, Height);
         void Add(string name, string text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = panel.Node.AddLabel(name, "", size, heading);

@@ -19,6 +19,8 @@ public sealed partial class TutorialController : Component
     private static readonly HashSet<TutorialType> conditionalTutorials =
         [TutorialType.Ascension, TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
 
+    private static readonly Edges Around = new(14, 14, 14, 102);
+
     private readonly HashSet<TutorialType> _alreadyShownTutorials = [];
     private int _presentationVersion;
     private AnimatedVerticalLayout _stack = null!;
@@ -29,7 +31,8 @@ public sealed partial class TutorialController : Component
     protected override void OnCreated()
     {
         var canvas = Widgets.AddCanvas("Tutorials Canvas", 55, Node);
-        container = canvas.Node.AddRect("Tutorial Stack").Fill(new Edges(14, 14, 14, 102)).Node;
+        container = canvas.Node.AddRect("Tutorial Stack").Node;
+        PlaceStack();
         _stack = container.Add(new AnimatedVerticalLayout { portraitAnchor = new(0.5f, 0.2f) });
     }
 
@@ -95,12 +98,19 @@ public sealed partial class TutorialController : Component
 
     public void Explain(TutorialType type) => Show(tutorials.First(tutorial => tutorial.type == type).Build());
 
+    private void PlaceStack()
+    {
+        if (AnimatedVerticalLayout.IsPortrait) container.Rect!.Fill(Around);
+        else container.Rect!.OnTable(Around.Left, Around.Top, 1280 - Around.Left - Around.Right, 720 - Around.Top - Around.Bottom);
+    }
+
     private void Show(ITutorial.TutorialDescriptor descriptor)
     {
         Logging.Lifecycle($"Showing tutorial {descriptor.type}");
         var lies = TutorialWindow.Lies(descriptor.type);
         var taken = lies ? 0 : GameController.instance!.BattleRules.CornerTaken;
         _stack.bottomPadding = -taken;
+        PlaceStack();
         TutorialWindow.Show(container, descriptor, () => OnTutorialCompleted(descriptor.type).Forget(), taken);
         _alreadyShownTutorials.Add(descriptor.type);
     }

@@ -58,6 +58,13 @@ public static class Widgets
     extension(Rect rect)
     {
         /// <summary>
+        /// Its upper left corner on a page of 1280×720 in the middle of the window: for what belongs to the table, of which wide windows
+        /// show more.
+        /// </summary>
+        public Rect OnTable(float x, float y, float width, float height) =>
+            rect.Pin(Alignment.Center, new Vector2(x + width / 2 - 640, 360 - y - height / 2), new Vector2(width, height));
+
+        /// <summary>
         /// For narrow windows: an area of the window in points, from its lower left corner, wherever the rectangle hangs. Place parents first.
         /// </summary>
         public Rect Place(Area area)

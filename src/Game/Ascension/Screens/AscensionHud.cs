@@ -29,7 +29,7 @@ public sealed partial class AscensionHud : Component
     {
         _canvas = Widgets.AddCanvas("Ascension counters", 8, Node);
         // Where opponents of the campaign have their portrait.
-        var plate = _canvas.Node.AddRect("Round plate").Pin(Alignment.TopLeft, new Vector2(56, -18), PlateSize).Node;
+        var plate = _canvas.Node.AddRect("Round plate").OnTable(56, 18, PlateSize.X, PlateSize.Y).Node;
         _iron = plate.AddRect("Iron").Add(new DescentLiftArt { TotalRounds = Rules.RoundCount });
         _rank = Add(plate, "Rank", -58, 38, 112, 14, CourtTheme.Brass);
         _round = Add(plate, "Round", -58, 16, 112, 26, CourtTheme.Paper);

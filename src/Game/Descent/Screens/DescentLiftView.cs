@@ -40,7 +40,7 @@ public sealed partial class DescentLiftView : Component
     {
         _hud = Widgets.AddCanvas("Descent floor indicator", 8, Node);
         // Where opponents of the campaign have their portrait.
-        var plate = _hud.Node.AddRect("Floor plate").Pin(Alignment.TopLeft, new Vector2(38, -10), PlateSize);
+        var plate = _hud.Node.AddRect("Floor plate").OnTable(38, 10, PlateSize.X, PlateSize.Y);
         _plate = plate.Node.AddRect("Iron").Add(new DescentLiftArt());
 
         _roundGroup = plate.Node.AddRect("Round display").Pin(Alignment.Center, size: PlateSize);
