@@ -196,9 +196,10 @@ public sealed partial class GameController
 
     public bool CanCancelCard => _battle.activeCard != null && !_cancelCardSelectionRequested && _mode != Mode.Normal;
 
+    /// <summary>Also before it asks for a target: then it will not ask.</summary>
     public void CancelActiveCard()
     {
-        if (!CanCancelCard) return;
+        if (_battle.activeCard == null || _cancelCardSelectionRequested) return;
         _cancelCardSelectionRequested = true;
         _selectedFigure = null;
         CancelOpenCellTargeting();

@@ -53,7 +53,7 @@ public sealed partial class GameController
             return forced;
         }
 
-        await handRenderer.AwaitMobileCardTarget(false);
+        await TakeAim(square: false);
         _selectedFigure = null;
         _selectedFilter = predicate;
         EnterMode(Mode.Selecting, "figure-selection");
@@ -88,7 +88,7 @@ public sealed partial class GameController
     public async Task<BoardPosition> SelectCellLive(CellFilter predicate)
     {
         if (_forcedSelection) return await ForceCellSelection(predicate) ?? throw new UserInterruptedException();
-        await handRenderer.AwaitMobileCardTarget(true);
+        await TakeAim(square: true);
         _cellFilter = predicate;
         EnterMode(Mode.SelectingCell, "cell-selection");
         try
@@ -105,7 +105,7 @@ public sealed partial class GameController
     /// <summary>Gives the destination that the player picks among the figure's moves, not the move itself.</summary>
     public async Task<BoardPosition> SelectMoveLive(Figure figure, CellFilter endCellFilter, List<MoveSet>? extraMoveSets)
     {
-        await handRenderer.AwaitMobileCardTarget(true);
+        await TakeAim(square: true);
         _mode = Mode.SelectingMove;
         var state = _gameState!;
         var moves = (_legalMoveEvaluator.FindLegalMoves(figure, true) ?? []).Concat(extraMoveSets ?? []).SelectMany(set => set.moves).ToList();
@@ -126,6 +126,13 @@ public sealed partial class GameController
             boardRenderer.ClearAllSpots();
             RenderState(false);
         }
+    }
+
+    /// <summary>The card may have been called off while it rose: by a clock that ran out, for one.</summary>
+    private async Task TakeAim(bool square)
+    {
+        await handRenderer.AwaitMobileCardTarget(square);
+        if (_cancelCardSelectionRequested) throw new UserInterruptedException();
     }
 
     private async Task<BoardPosition> AwaitCell()

@@ -154,6 +154,23 @@ public sealed class CardTouchTests : IDisposable
         Assert.Empty(Battle.Errors);
     }
 
+    [Theory]
+    [InlineData(CardType.Wall)]
+    [InlineData(CardType.Poison)]
+    public void ACardThatIsCalledOffBeforeItAimsComesBack(CardType type)
+    {
+        var card = Card.Of(type);
+        Begin("4k3/p7/8/8/8/8/P7/4K3", "", card);
+        Input.InjectTap(At(card));
+        Wait(0.1);
+        Assert.True(_table.Game.CardInPlay);
+        _table.Game.CancelActiveCard();
+        Wait(1.5);
+        Assert.False(_table.Game.CardInPlay);
+        Assert.Equal([card], _table.State.hand);
+        Assert.Empty(Battle.Errors);
+    }
+
     [Fact]
     public void ABattleIsWonByTouchesAlone()
     {
