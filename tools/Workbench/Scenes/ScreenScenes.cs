@@ -43,6 +43,21 @@ internal static class ScreenScenes
     [TestScene("victory-resumed")]
     private static void VictoryResumed() => Resume(CampaignPlace.Victory, "General", VerdictReason.EnemyKingAlone);
 
+    /// <summary>The mouse asks where the stairs lead.</summary>
+    [TestScene("victory-stairs")]
+    private static void VictoryStairs()
+    {
+        VictoryResumed();
+        PointAtStairs().Forget();
+    }
+
+    private static async Task PointAtStairs()
+    {
+        await Wait.Seconds(3);
+        var stairs = Scenes.FindAll<Button>().Find(button => button.Name == "Rush")!.Rect;
+        Input.InjectMove(stairs.ToScreen(stairs.Area.Center));
+    }
+
     [TestScene("defeat-resumed")]
     private static void DefeatResumed() => Resume(CampaignPlace.Defeat, "Vampire", VerdictReason.LastPiece);
 
