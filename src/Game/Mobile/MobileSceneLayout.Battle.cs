@@ -19,7 +19,7 @@ public sealed partial class MobileSceneLayout
 
         var (hand, resources, actions) = (viewport.Hand, viewport.Resources, viewport.Actions);
         Put(game.handRenderer, hand.Center.X, hand.Center.Y);
-        game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center);
+        game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
         Put(game.manaCounter, resources.X + 42, resources.Center.Y);
         Put(game.actionPointCounter, resources.X + 150, resources.Center.Y);
         Put(game.activeEffectsManager, hand.Max.X - 56, hand.Y + 4);

@@ -32,7 +32,7 @@ public sealed class MobileTargetingPrompt : Component, IPhoneLayout
     /// <summary>Between the board and the staged card.</summary>
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
-        var y = viewport.Expanded ? viewport.Hand.Max.Y - 24 : viewport.Board.Y - 23;
+        var y = viewport.Expanded ? viewport.Hand.Max.Y - 24 : viewport.Board.Y - 22;
         _label.Place(new Area(viewport.Hand.X, y, viewport.Hand.Width, 24));
     }
 
