@@ -101,6 +101,20 @@ public sealed class AscensionRunTests : IDisposable
     }
 
     [Fact]
+    public void A_complete_army_goes_past_the_recruits()
+    {
+        using var host = Start(profile =>
+        {
+            foreach (var slot in AscensionShop.PawnSlots.Concat(AscensionShop.MinorSlots).Concat(AscensionShop.RookSlots))
+            {
+                profile.ascension!.Recruit(profile, slot, AscensionShop.Type(slot), Flavour.None);
+            }
+        });
+        Assert.True(host.StepUntil(() => Scenes.FindAll<Button>().Exists(button => button.CanBeUsed && button.Node.GetInChildren<Label>()?.Text == "Deploy army"), 20));
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
     public void One_card_can_be_thrown_out_of_the_deck_in_the_shop()
     {
         using var host = Start(profile => profile.deck = [ModeCards.Create(CardType.Drill), Card.Of(CardType.Wall)]);

@@ -10,6 +10,14 @@ internal static class AscensionScenes
     [TestScene("ascension")]
     private static void Tiers() => AscensionScene.Build();
 
+    /// <summary>For somebody who has been a Marquess.</summary>
+    [TestScene("ascension-duke")]
+    private static void Duke()
+    {
+        AscensionSave.Write(new ProgressState { highestUnlocked = (int)Tier.Duke });
+        AscensionScene.Build();
+    }
+
     [TestScene("ascension-shop")]
     private static void Shop() => Run(_ => { });
 
@@ -41,6 +49,35 @@ internal static class AscensionScenes
             await Wait.Seconds(2);
             game.OnStartDragFigure(game.GetFigure(BoardPosition.FromFen("f1"))!);
             Input.Inject(new InputEvent(InputKind.PointerMove) { Point = Camera.Main!.WorldToScreen(game.GetBoardRenderer().GetCellCenter(BoardPosition.FromFen("h8"))) });
+        }
+    }
+
+    /// <summary>A capture on a light cell after three seconds, and its points.</summary>
+    [TestScene("ascension-capture")]
+    private static void Capture()
+    {
+        Battle();
+        Take().Forget();
+
+        static async Task Take()
+        {
+            await Wait.Seconds(3);
+            var game = GameController.instance!;
+            var victim = game.GetGameState()!.figures.First(figure => figure.side == PlayerSide.Black && (figure.position.x + figure.position.y) % 2 == 1);
+            await game.AttackFigureAtPosition(game.GetFigure(BoardPosition.FromFen("b1"))!, victim.position, GameController.AttackStyle.Melee);
+        }
+    }
+
+    [TestScene("ascension-rules")]
+    private static void HowToPlay()
+    {
+        AscensionScene.Build();
+        Open().Forget();
+
+        static async Task Open()
+        {
+            await Wait.Seconds(0.5);
+            Scenes.FindAll<Button>().Find(button => button.Name == "How to play")!.Click();
         }
     }
 

@@ -73,6 +73,14 @@ internal static class HotseatScenes
         Later(game => game.SacrificeForVersusShop().Forget()).Forget();
     }
 
+    /// <summary>A king in the far row loses a heart after three seconds.</summary>
+    [TestScene("versus-heart")]
+    private static void VersusHeart()
+    {
+        Play(match => match.UseVersus());
+        Later(game => game.AttackFigureAtPosition(game.GetFigure(BoardPosition.FromFen("d1"))!, BoardPosition.FromFen("e8"), GameController.AttackStyle.Melee).Forget()).Forget();
+    }
+
     [TestScene("versus-verdict")]
     private static void VersusVerdict()
     {

@@ -6,11 +6,11 @@ namespace Game.Ascension;
 /// <summary>"+40 points", rising from the cell of a capture. A new one takes the old one's place.</summary>
 public sealed partial class AscensionScorePopup : Component
 {
-    private const float Seconds = 1.2f, FadeSeconds = 0.4f, Rise = 30, LongestWait = 2;
+    private const float Seconds = 1.2f, FadeSeconds = 0.4f, Rise = 20, Below = 36, LongestWait = 2;
 
-    private static readonly Vector2 Box = new(300, 80);
-
-    private Label _label = null!;
+    private Rect _plate = null!;
+    private Group _fade = null!;
+    private Vector2 _size;
     private Vector2 _origin;
     private float _age;
     private FigureRenderer? _victim;
@@ -30,8 +30,12 @@ public sealed partial class AscensionScorePopup : Component
         Clear(parent);
         var canvas = Widgets.AddCanvas("Ascension capture score", 9, parent.Node);
         var popup = canvas.Node.Add<AscensionScorePopup>();
-        popup._label = canvas.Node.AddLabel("Points", "", 32, heading: true);
-        (popup._label.Text, popup._label.TakesHits) = ($"+{points} points", false);
+        // On a plate, since light cells are as bright as brass.
+        popup._plate = canvas.Node.AddPanel("Plate").Rect;
+        popup._fade = popup._plate.Add(new Group { TakesHits = false });
+        var label = popup._plate.Node.AddLabel("Points", "", 20, heading: true);
+        (label.Text, label.Color, label.Wraps) = ($"+{points} points", CourtTheme.Brass, false);
+        popup._size = new Vector2(2 * MathF.Ceiling(label.PreferredSize.X / 2) + 28, 36);
         popup._victim = victim;
         var screen = canvas.Node.Rect!;
         var place = Camera.Main is { } camera ? screen.FromScreen(camera.WorldToScreen(world)) : Vector2.Zero;
@@ -51,9 +55,7 @@ public sealed partial class AscensionScorePopup : Component
 
     private void Place()
     {
-        _label.Rect.Pin(Alignment.Center, _origin + new Vector2(0, MathF.Min(_age * Rise, Rise)), Box);
-        var alpha = _victim != null ? 0 : Math.Clamp((Seconds - _age) / FadeSeconds, 0, 1);
-        // Light cells are as bright as brass.
-        (_label.Color, _label.Outline) = (CourtTheme.Brass.WithAlpha(alpha), CourtTheme.Ink.WithAlpha(alpha));
+        _plate.Pin(Alignment.Center, _origin + new Vector2(0, MathF.Min(_age * Rise, Rise) - Below), _size);
+        _fade.Opacity = _victim != null ? 0 : Math.Clamp((Seconds - _age) / FadeSeconds, 0, 1);
     }
 }

@@ -8,6 +8,10 @@ public sealed partial class AscensionTierPicker
     private const float ColumnLeft = 750, ColumnWidth = 370, RailTop = 215, RailWidth = 336;
     private const float FadeSeconds = 0.35f;
 
+    /// <summary>Who stands on the steps, on either side; a pair more with every second rank.</summary>
+    private static readonly (FigureType Piece, float X, float Y)[] Court = [(FigureType.Pawn, 130, 96), (FigureType.Knight, 186, 74), (FigureType.Bishop, 236, 50)];
+
+    private readonly List<Image> _court = [];
     private readonly Button[] _seals = new Button[6];
     private readonly Image[] _icons = new Image[6];
     private Label _title = null!, _rank = null!, _best = null!, _metrics = null!;
@@ -50,6 +54,18 @@ public sealed partial class AscensionTierPicker
         _queen = dais.AddImage("The queen", AscensionArt.Load("Queen"));
         _queen.Rect.Pin(Alignment.Bottom, new Vector2(0, 112), _queen.NativeSize);
         _crest.TakesHits = _queen.TakesHits = false;
+        foreach (var (piece, x, y) in Court)
+        {
+            foreach (var side in (float[])[-1, 1])
+            {
+                var guest = dais.AddImage(piece.ToString(), Assets.Figure(piece, PlayerSide.White));
+                guest.Rect.Pin(Alignment.Bottom, new Vector2(side * x, y), guest.NativeSize);
+                // Everybody looks at the queen.
+                guest.Node.LocalScale = new Vector2(side, 1);
+                guest.TakesHits = false;
+                _court.Add(guest);
+            }
+        }
     }
 
     private void BuildRail()

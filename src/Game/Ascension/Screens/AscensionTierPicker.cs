@@ -44,6 +44,7 @@ public sealed partial class AscensionTierPicker : Component
         _art.Tier = tier;
         _crest.Sprite = AscensionArt.Load($"Crowns/Great{tier}");
         _queen.Color = locked ? new Color(0.55f, 0.58f, 0.64f) : Color.White;
+        for (var i = 0; i < _court.Count; i++) (_court[i].Node.Active, _court[i].Color) = (i / 2 <= (int)tier / 2, _queen.Color);
         (_rank.Text, _rank.Color, _title.Color) = (tier.ToString().ToUpperInvariant(), metal, metal);
         var best = _progress.bestRound[(int)tier];
         _best.Text = locked ? $"Conquer {tier - 1} to unlock" : best < 1 ? Ranks[(int)tier].Epithet : $"PERSONAL BEST  {best} / {Rules.RoundCount}";
