@@ -16,6 +16,10 @@ public sealed class PersistentEffects
     public bool sacrifice;
     public bool memoryBlack;
     public Dictionary<string, BoardPosition> politicianPositions = [];
+
+    /// <summary>Whom the rows are about. Some may have left the board.</summary>
+    internal IEnumerable<Figure?> Figures() =>
+        [.. timed.Select(row => row.figure), .. insurance.Select(row => row.figure), .. links.SelectMany(link => new[] { link.first, link.second })];
 }
 
 /// <summary>Something that is due when a turn of its caster begins.</summary>

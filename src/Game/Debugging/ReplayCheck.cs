@@ -33,7 +33,7 @@ public sealed partial class ReplayCheck : IDisposable
     public async Task Run(Dice? breaks = null)
     {
         // The last blow still echoes when the verdict has fallen.
-        await Wait.Seconds(3, _game.Lifetime);
+        await Wait.Seconds(8, _game.Lifetime);
         var end = Describe();
         foreach (var action in _game.VictoryReplay.Actions.Where(_lived.ContainsKey).ToList())
         {

@@ -71,6 +71,8 @@ public sealed partial class GameController
 
     public async Task MakeCorruptedAiTurn()
     {
+        // Whoever still falls may change the board, and the hand.
+        await WaitForFigureMutationsToCompleteCancellable();
         Logging.Lifecycle("Making corrupted AI turn");
         var state = _gameState!;
         var moveSet = await _battle.corruptedAi.PickMove(state);

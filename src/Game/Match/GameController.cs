@@ -92,8 +92,8 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
     /// <summary>Whether the battle that <paramref name="state"/> belongs to is still the running, undecided one.</summary>
     private bool StillIn(GameState? state) => ReferenceEquals(state, _gameState) && BattleGoesOn && this.Exists();
 
-    /// <summary>A piece that vanishes on its way cancels its own motion too; the turn goes on after that. Only the scene's end stops it.</summary>
-    private bool EndsWithScene(Exception error) => error is OperationCanceledException && !this.Exists();
+    /// <summary>A piece that vanishes on its way cancels its own motion too; the turn goes on after that. Only the scene's end stops it, or that of a film.</summary>
+    private bool EndsWithScene(Exception error) => error is OperationCanceledException && (!this.Exists() || Lifetime.IsCancellationRequested);
 
     /// <summary>
     /// Waits for what is only seen. The rules of a step always run to their end: a view that vanishes or fails in the middle of its
@@ -104,6 +104,7 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
         try
         {
             await showing();
+            Lifetime.ThrowIfCancellationRequested();
             return true;
         }
         catch (Exception error) when (!EndsWithScene(error))

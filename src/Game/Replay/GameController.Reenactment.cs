@@ -28,8 +28,11 @@ public sealed partial class GameController
     /// <summary>A recorded round runs on the board; turns and verdicts stand still meanwhile.</summary>
     public bool IsReplaying { get; private set; }
 
+    /// <summary>The re-enactment that whoever asks belongs to, also when the film has long gone on.</summary>
+    private static readonly AsyncLocal<CancellationToken?> _ownReenactment = new();
+
     /// <summary>Ends with the scene; what a re-enacted step has begun ends already when the next one is shown.</summary>
-    public new CancellationToken Lifetime => _reenactment?.Token ?? base.Lifetime;
+    public new CancellationToken Lifetime => _ownReenactment.Value ?? _reenactment?.Token ?? base.Lifetime;
 
     /// <summary>The player's hands are tied from here on, and nobody comments on what happens.</summary>
     public void BeginReplaying()
@@ -119,7 +122,7 @@ public sealed partial class GameController
         if (rewind || !IsReplaying) await ShowReplayCheckpoint(action.before);
         else Chance.Rules.State = action.before.random;
         _replayAnswers = new Queue<object?>(action.answers);
-        var lifetime = Lifetime;
+        _ownReenactment.Value = _reenactment!.Token;
         switch (action.kind)
         {
             case ReplayActionKind.EnemyMoves:
@@ -133,7 +136,7 @@ public sealed partial class GameController
                 break;
         }
         ReplayActionEnded?.Invoke(action);
-        await Wait.Until(() => _battle.removals == 0 && _battle.movesUnderWay == 0 && !_battle.commitsRemoval, lifetime);
+        await Wait.Until(() => _battle.removals == 0 && _battle.movesUnderWay == 0 && !_battle.commitsRemoval, Lifetime);
     }
 
     private async Task ReplayCardCancellable(ReplayAction action)

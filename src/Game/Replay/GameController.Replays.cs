@@ -42,7 +42,7 @@ public sealed partial class GameController
         var (newTurn, turnEnd, fullTurns, behaviors) = (battle.newTurn, battle.turnEnd, battle.fullTurns, battle.behaviors.Snapshot());
         return new ReplayCheckpoint(
             state,
-            [.. state.figures, .. state.capturedFigures, .. battle.views.Keys, .. state.movedFigures, .. state.selectedFiguresThisTurn, state.enPassantTargetFigure],
+            [.. state.figures, .. state.capturedFigures, .. battle.views.Keys, .. state.movedFigures, .. state.selectedFiguresThisTurn, state.enPassantTargetFigure, .. AscensionEffects.Figures()],
             [battle.preFigureEatenHooks, battle.postCardPlayedHooks, battle.figureRemovedHooks, battle.manaMultipliers, battle.scheduledTasks, battle.newFiguresToAnimate],
             () =>
             {
