@@ -21,14 +21,14 @@ public sealed partial class GameController
         if (won)
         {
             var next = run.tier == Tier.Sovereign ? "Sovereign mastery recorded." : $"{run.tier + 1} unlocked.";
-            return AscensionView.Result("Ascension complete", $"{Rules.RoundCount} victories · {run.tier} completed.\n{next}\nFinal reward: {reward} mana.", "Tier selection", AscensionArt.Load($"Endings/{run.tier}"));
+            return AscensionView.Ending("Ascension complete", $"{Rules.RoundCount} victories · {run.tier} completed.\n{next}\nFinal reward: {reward} mana.", "Tier selection", run.tier);
         }
         var battle = _gameState?.ascensionBattle;
-        return AscensionView.Result(
+        return AscensionView.Ending(
             "Ascension ended",
             $"Run ended on round {run.round}/{Rules.RoundCount}.\n{ascensionLossReason ?? "The battle was left"}.\nScore {battle?.score} / {battle?.target}.\nYour unlocked titles remain available.",
             "Tier selection",
-            AscensionArt.Load("Endings/Empty"));
+            won: null);
     }
 
     public Task<bool> ConfirmAscensionChange(string message) => AscensionView.Confirm("Change figure flavour", message, "Replace flavour", destructive: false);

@@ -85,14 +85,14 @@ internal static class AscensionScenes
     private static void Result()
     {
         new Node("Main Camera").Add(new Camera());
-        AscensionView.Result("Ascension ended", "Run ended on round 7/24.\nThe army was lost.\nScore 90 / 165.\nYour unlocked titles remain available.", "Tier selection", AscensionArt.Load("Endings/Empty")).Forget();
+        AscensionView.Ending("Ascension ended", "Run ended on round 7/24.\nThe army was lost.\nScore 90 / 165.\nYour unlocked titles remain available.", "Tier selection", won: null).Forget();
     }
 
     [TestScene("ascension-won")]
     private static void Won()
     {
         new Node("Main Camera").Add(new Camera());
-        AscensionView.Result("Ascension complete", "24 victories · Duke completed.\nSovereign unlocked.\nFinal reward: 8 mana.", "Tier selection", AscensionArt.Load("Endings/Duke")).Forget();
+        AscensionView.Ending("Ascension complete", "24 victories · Duke completed.\nSovereign unlocked.\nFinal reward: 8 mana.", "Tier selection", Tier.Duke).Forget();
     }
 
     private static void Run(Action<ProfileState> prepare)

@@ -73,6 +73,17 @@ internal static class HotseatScenes
         Later(game => game.SacrificeForVersusShop().Forget()).Forget();
     }
 
+    /// <summary>Somebody who has bought much.</summary>
+    [TestScene("versus-hand")]
+    private static void VersusHand()
+    {
+        Play(match => match.UseVersus());
+        Later(game =>
+        {
+            foreach (var type in (CardType[])[CardType.Armor, CardType.Wall, CardType.Freeze, CardType.Ghost, CardType.Party]) game.AddCardToHand(Card.Of(type)).Forget();
+        }).Forget();
+    }
+
     /// <summary>A king in the far row loses a heart after three seconds.</summary>
     [TestScene("versus-heart")]
     private static void VersusHeart()

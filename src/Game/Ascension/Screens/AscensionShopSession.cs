@@ -87,6 +87,8 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
     /// <summary>One card can be thrown away in each visit.</summary>
     public void ShowDeck(Action closed)
     {
+        // Two presses in one frame open one deck.
+        if (Scenes.Find<DeckView>() != null) return;
         var deck = DeckView.Create();
         deck.ShowCards([.. Profile.deck]);
         deck.onCardChosen = card => Remove(deck, card).Forget();

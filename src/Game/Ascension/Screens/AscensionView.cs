@@ -11,22 +11,28 @@ public sealed partial class AscensionView : Component
     /// <summary>Over the deck, from which it can be asked.</summary>
     private const int Order = 195;
 
+    /// <summary>What surrounds a notice that has the window to itself.</summary>
+    private sealed record Stage(string Wallpaper, string Emblem);
+
     private readonly TaskCompletionSource<bool> _done = new();
 
-    /// <param name="emblem">Above the title; the court's own by default.</param>
-    public static Task Result(string title, string message, string actionLabel, Sprite? emblem = null) =>
-        Ask(title, message, emblem ?? AscensionArt.Load("Endings/Sovereign"), (actionLabel, CourtButtonRole.Primary, true));
+    public static Task Result(string title, string message, string actionLabel) =>
+        Ask(title, message, new Stage("Scenes/Duel", "Endings/Sovereign"), (actionLabel, CourtButtonRole.Primary, true));
+
+    /// <summary>The end of a run: the rank's crown on its cushion, or the cushion alone, between the two kings.</summary>
+    public static Task Ending(string title, string message, string actionLabel, Tier? won) =>
+        Ask(title, message, won is { } tier ? new Stage("Scenes/DuelWhiteWon", $"Endings/{tier}") : new Stage("Scenes/DuelBlackWon", "Endings/Empty"), (actionLabel, CourtButtonRole.Primary, true));
 
     public static Task<bool> Confirm(string title, string message, string accept, bool destructive) =>
         Ask(title, message, null, (accept, destructive ? CourtButtonRole.Destructive : CourtButtonRole.Secondary, true), ("Cancel", CourtButtonRole.Primary, false));
 
-    private static async Task<bool> Ask(string title, string message, Sprite? emblem, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    private static async Task<bool> Ask(string title, string message, Stage? stage, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
     {
         var canvas = Widgets.AddCanvas($"Ascension {title}", Order);
         try
         {
             var view = canvas.Node.Add<AscensionView>();
-            view.Build(title, message, emblem, choices);
+            view.Build(title, message, stage, choices);
             return await view._done.Task;
         }
         finally
@@ -35,15 +41,15 @@ public sealed partial class AscensionView : Component
         }
     }
 
-    private void Build(string title, string message, Sprite? emblem, (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    private void Build(string title, string message, Stage? stage, (string Text, CourtButtonRole Role, bool Answer)[] choices)
     {
-        Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(emblem != null ? 1 : 0.7f));
-        if (emblem != null) Node.AddImage("Wallpaper", Resources.Sprite("Scenes/Cloth")).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
+        Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(stage != null ? 1 : 0.7f));
+        if (stage != null) Node.AddImage("Wallpaper", Resources.Sprite(stage.Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
         var panel = Node.AddPanel("Court panel");
         panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
         panel.Node.Add(new Column { Padding = new Edges(32, 28), Spacing = 20, ExpandsWidth = true });
         panel.Node.Add(new Fitter { Height = Fit.Preferred });
-        if (emblem != null) AddEmblem(panel.Node, emblem);
+        if (stage != null) AddEmblem(panel.Node, AscensionArt.Load(stage.Emblem));
         panel.Node.AddLabel("Title", "", 32, heading: true).Text = title;
         panel.Node.AddLabel("Message", "", 20).Text = message;
 
