@@ -69,7 +69,7 @@ public sealed class Link : CardHandler, ILastingEffect
     {
         foreach (var link in game.AscensionEffects.links)
         {
-            if (game.StandsOnBoard(link.first) && game.StandsOnBoard(link.second)) ShowBeam(game, link.first!, link.second!);
+            if (game.StandsOnBoard(link.first) && game.StandsOnBoard(link.second)) ShowBeam(game, link.first!, link.second!).SkipLinking();
         }
     }
 

@@ -45,6 +45,9 @@ public sealed class LinkVisualEffect : Component
     public static LinkVisualEffect? Between(Figure a, Figure b) =>
         Scenes.FindAll<LinkVisualEffect>().Find(link => !link._breaking && (link._first == a && link._second == b || link._first == b && link._second == a));
 
+    /// <summary>They have been tied for long.</summary>
+    public void SkipLinking() => _born -= LinkingSeconds;
+
     public async Task PlayLinking() => await Wait.Until(() => _breaking || Clocks.Game.Seconds >= _born + LinkingSeconds, Lifetime);
 
     /// <summary>The break runs from the removed figure to the other; gives the seconds until it arrives there.</summary>
