@@ -171,6 +171,8 @@ public sealed partial class GameController
             // Fallen on the way, it has saved nobody.
             if (!_gameState!.figures.Contains(guardianFigure)) return false;
             (target.position, guardianFigure.position) = (guardianFigure.position, target.position);
+            // Another guardian may save this one, and the last row counts all the same.
+            PromotePawns();
             await AttackFigureAtPosition(attacker, guardianFigure.position, AttackStyle.Melee).WithUxLock("GuardianHook_AttackFigureAtPosition");
             return true;
         };
