@@ -6,7 +6,7 @@ namespace Game.Hotseat;
 /// <summary>The time that is left of a turn. It runs only while somebody may act, ticks aloud at the end, and then ends the turn.</summary>
 public sealed partial class HotseatClock : Component
 {
-    private const float Left = 22, Top = 224, VersusTop = 334, Width = 312, Height = 56, Warning = 10, Shaking = 0.5f, FlipTime = 0.32f, TrackLeft = 56;
+    private const float Left = 22, Top = 224, VersusTop = 334, Width = 312, Height = 56, Warning = 10, Shaking = 0.5f, FlipTime = 0.32f, TrackLeft = 62;
     private const int LoudSeconds = 5, GlassSteps = 8;
 
     private static readonly Color Urgent = Color.Hex("E07A50");
@@ -33,18 +33,20 @@ public sealed partial class HotseatClock : Component
 
     protected override void OnCreated()
     {
-        _plate = Node.AddPanel("Turn clock").Rect;
+        _plate = HotseatPlate.Add(Node, "Turn clock").Rect;
         _plate.Add(new Group { TakesHits = false });
         var track = _plate.Node.AddImage("Track", color: CourtTheme.Muted.WithAlpha(0.35f));
-        track.Rect.Top(TrackLeft, 34, Width - TrackLeft - 100, 8);
-        _track = track.Node.AddImage("Sand", color: CourtTheme.Brass);
+        track.Rect.Top(TrackLeft, 34, Width - TrackLeft - 104, 8);
+        _track = track.Node.AddImage("Sand", Resources.Sprite("UI/Hotseat/Track"));
+        _track.Kind = ImageKind.Tiled;
+        _track.Rect.Fill();
         _glass = _plate.Node.AddImage("Sand-glass", Resources.Sprite("UI/Hotseat/Sandglass0"));
-        _glass.Rect.Pin(Alignment.Left, new Vector2(12, 0), _glass.NativeSize);
+        _glass.Rect.Pin(Alignment.Left, new Vector2(20, 0), _glass.NativeSize);
         _name = _plate.Node.AddLabel("Mover", "", 14, alignment: Alignment.Left);
         _name.Rect.Top(TrackLeft, 8, Width - TrackLeft - 100, 20);
         (_name.Color, _name.Wraps) = (CourtTheme.Brass, false);
         _digits = _plate.Node.AddLabel("Time", "", 24, heading: true, Alignment.Right);
-        _digits.Rect.Top(Width - 92, 0, 78, Height);
+        _digits.Rect.Top(Width - 98, 0, 78, Height);
         Restart();
     }
 
@@ -79,7 +81,7 @@ public sealed partial class HotseatClock : Component
         _plate.OnTable(Left + jolt, _game.IsVersus ? VersusTop : Top, Width, Height);
         (_track.Rect.AnchorMax, _track.Rect.SizeDelta) = (new Vector2(_remaining / _limit, 1), Vector2.Zero);
         var color = _remaining <= Warning ? Urgent : CourtTheme.Paper;
-        (_digits.Color, _track.Color) = (color, _remaining <= Warning ? Urgent : CourtTheme.Brass);
+        (_digits.Color, _track.Color) = (color, _remaining <= Warning ? Urgent : Color.White);
         WriteTime();
         DrawGlass();
     }

@@ -13,6 +13,7 @@ public sealed partial class HotseatScoreboard : Component
 
     private sealed class Side
     {
+        public required Image Plate { get; init; }
         public required Group Group { get; init; }
         public required Image Role { get; init; }
         public required Label Score { get; init; }
@@ -33,20 +34,20 @@ public sealed partial class HotseatScoreboard : Component
         _root = Node.AddRect("Score").Node;
         for (var player = 0; player < 2; player++)
         {
-            var plate = _root.AddPanel($"Player {player + 1}");
+            var plate = HotseatPlate.Add(_root, $"Player {player + 1}");
             plate.Rect.OnTable(Left, Top + player * (PlateHeight + Gap), PlateWidth, PlateHeight);
             var role = plate.Node.AddImage("Role");
             role.KeepsAspect = true;
-            role.Rect.Top(12, 8, 36, 48);
+            role.Rect.Top(20, 6, 36, 48);
             var name = plate.Node.AddLabel("Name", "", 20, alignment: Alignment.Left);
-            name.Rect.Top(60, 0, 150, PlateHeight);
+            name.Rect.Top(66, 0, 150, PlateHeight);
             name.Text = HotseatMatch.PlayerName(player);
             var score = plate.Node.AddLabel("Points", "", 30, heading: true, Alignment.Right);
-            score.Rect.Top(PlateWidth - 116, 0, 100, PlateHeight);
+            score.Rect.Top(PlateWidth - 122, 0, 100, PlateHeight);
             var gain = plate.Node.AddLabel("Gain", "", 20, alignment: Alignment.Right);
             gain.Rect.Top(PlateWidth - 190, 0, 70, PlateHeight);
             gain.Color = CourtTheme.Brass;
-            _sides[player] = new Side { Group = plate.Node.Add(new Group { TakesHits = false }), Role = role, Score = score, Gain = gain };
+            _sides[player] = new Side { Plate = plate, Group = plate.Node.Add(new Group { TakesHits = false }), Role = role, Score = score, Gain = gain };
         }
     }
 
@@ -60,7 +61,8 @@ public sealed partial class HotseatScoreboard : Component
         {
             var side = _sides[player];
             side.Role.Sprite = player == match.Hero ? Assets.Figure(FigureType.King, PlayerSide.White) : Assets.Figure(FigureType.Knight, PlayerSide.Black);
-            side.Group.Opacity = player == mover ? 1 : 0.6f;
+            side.Group.Opacity = player == mover ? 1 : 0.85f;
+            side.Plate.Light(player == mover);
             Count(side, match.Total(player));
         }
     }

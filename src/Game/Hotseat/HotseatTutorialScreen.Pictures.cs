@@ -177,7 +177,7 @@ public sealed partial class HotseatTutorialScreen
         var plates = new Group[HotseatMatch.RoundsPerHalf];
         for (var i = 0; i < plates.Length; i++)
         {
-            var plate = _layer.AddPanel($"Wave {i + 1}").Rect.Top(ColumnLeft + i * 60, 8, 52, 44);
+            var plate = HotseatPlate.Add(_layer, $"Wave {i + 1}").Rect.Top(ColumnLeft + i * 60, 8, 52, 44);
             var number = plate.Node.AddLabel("Number", "", 20, heading: true);
             number.Text = $"{i + 1}";
             plates[i] = plate.Add(new Group());
@@ -213,7 +213,7 @@ public sealed partial class HotseatTutorialScreen
 
     private void Score(int player, int points, int way)
     {
-        var panel = _layer.AddPanel("Score").Rect.Pin(Alignment.Center, new Vector2(way * 130, 0), new Vector2(240, 128));
+        var panel = HotseatPlate.Add(_layer, "Score").Rect.Pin(Alignment.Center, new Vector2(way * 130, 0), new Vector2(240, 128));
         var name = panel.Node.AddLabel("Name", "", 20);
         name.Rect.Top(0, 18, 240, 26);
         (name.Text, name.Color) = (HotseatMatch.PlayerName(player), CourtTheme.Brass);

@@ -74,12 +74,12 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
     /// <summary>Who sits at that edge of the board.</summary>
     private (Rect, Image, Label) AddSeat(float y)
     {
-        var tag = Sheet.AddPanel("Seat").Rect.Top(ColumnLeft, y, 220, 64);
+        var tag = HotseatPlate.Add(Sheet, "Seat").Rect.Top(ColumnLeft, y, 220, 64);
         var piece = tag.Node.AddImage("Side");
         piece.KeepsAspect = true;
-        piece.Rect.Top(12, 8, 36, 48);
+        piece.Rect.Top(20, 8, 36, 48);
         var name = tag.Node.AddLabel("Name", "", 20, alignment: Alignment.Left);
-        name.Rect.Top(60, 0, 148, 64);
+        name.Rect.Top(66, 0, 142, 64);
         return (tag, piece, name);
     }
 

@@ -27,11 +27,43 @@ internal static class VersusParts
         ("UI/Hotseat/PresentBlack.png", Present(Palette.Ice)),
         ("UI/Hotseat/PresentMark.png", Mark()),
         ("UI/Hotseat/Gem.png", Gem()),
+        ("UI/Hotseat/PlateLit.png", Plate("C2A06B", "2A2E36")),
+        ("UI/Hotseat/PlateDim.png", Plate("756044", "20242B")),
+        ("UI/Hotseat/Track.png", Track()),
         ("UI/Hotseat/Shine0.png", Shine(0)),
         ("UI/Hotseat/Shine1.png", Shine(0.5f)),
     ];
 
     private static Bitmap Present(Ramp wrapping) => (Piece.Present with { Model = _ => Things.Present(wrapping) }).Sprite(Side.White);
+
+    /// <summary>To be drawn nine-sliced: a rim, a bright line below the upper edge, and a rivet in each corner.</summary>
+    private static Bitmap Plate(string rim, string face)
+    {
+        const int size = 24;
+        var (plate, ink) = (new Bitmap(size, size), Color32.Hex("0D1118"));
+        plate.Fill(ink);
+        plate.Frame(1, 1, size - 2, size - 2, Color32.Hex(rim));
+        plate.Fill(3, 3, size - 6, size - 6, Color32.Hex(face));
+        plate.Fill(4, 4, size - 8, 1, Color32.Hex("55606A"));
+        foreach (var x in (int[])[4, size - 7])
+        {
+            foreach (var y in (int[])[4, size - 7])
+            {
+                plate.Fill(x, y, 3, 3, ink);
+                plate[x + 1, y + 1] = Color32.Hex("C2A06B");
+            }
+        }
+        return plate;
+    }
+
+    /// <summary>Sand in a groove, with a grain in every fourth column.</summary>
+    private static Bitmap Track()
+    {
+        var track = new Bitmap(4, 4);
+        track.Fill(Color32.Hex("D8B270"));
+        track.Fill(3, 1, 1, 3, Color32.Hex("A8854F"));
+        return track;
+    }
 
     private static Bitmap Gem()
     {
