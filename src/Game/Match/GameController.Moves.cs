@@ -28,7 +28,8 @@ public sealed partial class GameController
         var battle = _battle;
         battle.movesUnderWay++;
         try { await Interactions.LockingUxAsync(() => CarryOutMove(move, ordinaryPlayerMove)); }
-        finally { battle.movesUnderWay--; }
+        // A film counts from 0 again, also while the last blow's present is still being looked at.
+        finally { battle.movesUnderWay = Math.Max(0, battle.movesUnderWay - 1); }
     }
 
     private async Task CarryOutMove(Move move, bool ordinaryPlayerMove)

@@ -62,7 +62,7 @@ internal static class Reenact
             host.Step(again ? 1 / 47f : 1 / 30f);
             if (series != null && series.Reports.Count != played) (played, since) = (series.Reports.Count, Clocks.Unscaled.Seconds);
             if (Clocks.Unscaled.Seconds - since < 20000) continue;
-            check?.Findings.Add($"battle {played + 1} does not end");
+            check?.Findings.Add($"battle {played + 1} does not end: {GameController.instance?.GetCurrentFen()}, replaying {GameController.instance?.IsReplaying}, running {GameController.instance?.IsRunningGame()}, held by {Interactions.Holders}");
             break;
         }
 
