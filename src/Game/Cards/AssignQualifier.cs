@@ -12,6 +12,6 @@ public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filt
         var before = view?.figureSprite.Sprite;
         figure.qualifiers.Add(qualifier);
         if (!permanent) context.game.AscensionSchedule(figure, TimedEffect.Qualifier, 1, qualifier);
-        if (view != null) await view.PlayQualifierArrival(qualifier, before);
+        await context.PlayArrival(figure, qualifier, before);
     }
 }

@@ -81,7 +81,7 @@ public interface CardHandler
 
         /// <summary>Shows that a figure has just gained a qualifier. It wears its old look until the burst has reached it.</summary>
         public Task PlayArrival(Figure figure, FigureQualifier qualifier, Sprite? before = null) =>
-            game.GetFigureRenderer(figure).OrNull()?.PlayQualifierArrival(qualifier, before) ?? Task.CompletedTask;
+            game.Watch(() => game.GetFigureRenderer(figure).OrNull()?.PlayQualifierArrival(qualifier, before) ?? Task.CompletedTask);
 
         private Exception Refuse(string message) => cancelInvalidTarget ? new UserInterruptedException() : new InvalidOperationException(message);
 

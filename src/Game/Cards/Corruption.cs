@@ -15,7 +15,7 @@ public sealed class Corruption : CardHandler
         if (await context.SelectFigure(filter, true) is not { } figure) return;
         await context.BeginEffect();
         figure.qualifiers.Add(FigureQualifier.Overtaking);
-        if (context.game.GetFigureRenderer(figure).OrNull() is { } view) await view.PlayTransitionAnimation(PlayerSide.Corrupted, null);
+        if (context.game.GetFigureRenderer(figure).OrNull() is { } view) await context.game.Watch(() => view.PlayTransitionAnimation(PlayerSide.Corrupted, null));
         else figure.side = PlayerSide.Corrupted;
     }
 }

@@ -34,7 +34,7 @@ public sealed class Cure : CardHandler
             var before = view?.figureSprite.Sprite;
             game.AwardAscensionConversion(null, figure);
             figure.Cure(PlayerSide.White);
-            if (view != null) recoveries.Add(view.PlayRecruitReform(before, RecruitKind.Cure));
+            if (view != null) recoveries.Add(game.Watch(() => view.PlayRecruitReform(before, RecruitKind.Cure)));
         }
         await Task.WhenAll(recoveries);
     }

@@ -20,7 +20,7 @@ public sealed class Dance : CardHandler
         await context.BeginEffect();
         (first.position, second.position) = (second.position, first.position);
         Task Waltz(Figure figure, bool partner) =>
-            game.GetFigureRenderer(figure).OrNull()?.PlayDanceAnimation(game.GetBoardRenderer().GetCellCenter(figure.position), partner) ?? Task.CompletedTask;
+            game.Watch(() => game.GetFigureRenderer(figure).OrNull()?.PlayDanceAnimation(game.GetBoardRenderer().GetCellCenter(figure.position), partner) ?? Task.CompletedTask);
         await Task.WhenAll(Waltz(first, false), Waltz(second, true));
     }
 }

@@ -28,7 +28,8 @@ public sealed class Link : CardHandler, ILastingEffect
         if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } first) return;
         if (await context.SelectFigure(SecondFigureTarget(context, first), true) is not { } second) return;
         await context.BeginEffect();
-        await ApplyLink(context, first, second).PlayLinking();
+        var beam = ApplyLink(context, first, second);
+        await context.game.Watch(beam.PlayLinking);
     }
 
     public static LinkVisualEffect ApplyLink(CardHandler.Context context, Figure first, Figure second)

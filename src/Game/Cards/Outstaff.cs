@@ -26,8 +26,8 @@ public sealed class Outstaff : CardHandler, ILastingEffect
         figure.side = PlayerSide.Black;
         game.AscensionSchedule(figure, TimedKind, Turns);
         if (view == null) return;
-        await view.PlayRecruitReform(before, RecruitKind.Contract);
-        view.PlayManaEarnedAnimation(Fee).Forget();
+        await game.Watch(() => view.PlayRecruitReform(before, RecruitKind.Contract));
+        if (view.Exists()) view.PlayManaEarnedAnimation(Fee).Forget();
     }
 
     public void FallDue(GameController game, TimedEffect row) => game.ReturnOutstaffFigure(row.figure!);

@@ -11,7 +11,8 @@ public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure 
         var game = context.game;
         var type = FigureTypeUtils.Promote(figure.type);
         var before = game.GetFigureRenderer(figure).OrNull()?.figureSprite.Sprite;
-        Task Reform(Figure promoted) => game.GetFigureRenderer(promoted).OrNull()?.PlayRecruitReform(before, RecruitKind.Promotion) ?? Task.CompletedTask;
+        Task Reform(Figure promoted) =>
+            game.Watch(() => game.GetFigureRenderer(promoted).OrNull()?.PlayRecruitReform(before, RecruitKind.Promotion) ?? Task.CompletedTask);
 
         if (game.BattleRules.PromotesInPlace || figure.side == PlayerSide.Corrupted)
         {

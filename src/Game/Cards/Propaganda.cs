@@ -32,7 +32,7 @@ public sealed class Propaganda : CardHandler
         var center = board.GetCellCenter(speaker.position);
         var broadcast = BoardCeremony.Create(game, center, BoardCeremony.Broadcast);
         var running = new List<Task>();
-        if (game.GetFigureRenderer(speaker).OrNull() is { } speakerView) running.Add(speakerView.PlayPropagandaRally());
+        if (game.GetFigureRenderer(speaker).OrNull() is { } speakerView) running.Add(game.Watch(speakerView.PlayPropagandaRally));
         var converts = 0;
         foreach (var cell in GetImpactedEnemies(speaker, game.GetGameState()!))
         {
@@ -44,7 +44,8 @@ public sealed class Propaganda : CardHandler
             figure.side = Caster;
             if (view == null) continue;
             var distance = Vector2.Distance(view.Node.Position2, center) / board.cellSize;
-            running.Add(view.PlayRecruitReform(before, RecruitKind.Convert, converts++ * 0.065f + distance * 0.16f + 0.3f));
+            var delay = converts++ * 0.065f + distance * 0.16f + 0.3f;
+            running.Add(game.Watch(() => view.PlayRecruitReform(before, RecruitKind.Convert, delay)));
         }
         try { await Task.WhenAll(running); }
         finally { broadcast.Node.Destroy(); }

@@ -28,6 +28,6 @@ public sealed class Reinforcements : CardHandler
         var figure = missing.Clone();
         var mined = game.HasMine(figure.position);
         game.AddFigure(figure, animate: false);
-        if (!mined && game.GetFigureRenderer(figure).OrNull() is { } view) await view.PlayReinforcementArrival();
+        if (!mined && game.GetFigureRenderer(figure).OrNull() is { } view) await game.Watch(view.PlayReinforcementArrival);
     }
 }

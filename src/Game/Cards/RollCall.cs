@@ -27,7 +27,9 @@ public sealed class RollCall : CardHandler
             var recruit = new Figure(type, caster, cell) { temporary = true };
             var mined = game.HasMine(cell);
             game.AddFigure(recruit, animate: false);
-            if (!mined && game.GetFigureRenderer(recruit).OrNull() is { } view) arrivals.Add(view.PlayRecruitArrival(center, arrivals.Count));
+            if (mined || game.GetFigureRenderer(recruit).OrNull() is not { } view) continue;
+            var index = arrivals.Count;
+            arrivals.Add(game.Watch(() => view.PlayRecruitArrival(center, index)));
         }
         try { await Task.WhenAll(arrivals); }
         finally { muster.Node.Destroy(); }

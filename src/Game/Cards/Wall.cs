@@ -14,6 +14,6 @@ public sealed class Wall : CardHandler
         await context.BeginEffect();
         var wall = Figure.Wall(cell);
         game.AddFigure(wall, animate: false);
-        if (game.GetFigureRenderer(wall).OrNull() is { } view) await Interactions.LockingUxAsync(() => view.PlayWallConstruction(game));
+        if (game.GetFigureRenderer(wall).OrNull() is { } view) await game.Watch(() => Interactions.LockingUxAsync(() => view.PlayWallConstruction(game)));
     }
 }

@@ -70,6 +70,27 @@ public sealed class CardsMeetTests
         Assert.Empty(table.Battle.Errors);
     }
 
+    /// <summary>A mine, a link or a rocket may take the piece while everybody still looks at its change.</summary>
+    [Theory]
+    [InlineData(CardType.Promotion)]
+    [InlineData(CardType.Armor)]
+    [InlineData(CardType.Outstaff)]
+    public void APieceThatDiesWhileItChangesFailsNoCard(CardType type)
+    {
+        var card = Card.Of(type);
+        using var table = new CardTable(Court, "", card);
+        var before = table.Board()["a2"];
+        var playing = table.Game.OnCardSelectedCancellable(card, BoardPosition.FromFen("a2"), null);
+        Assert.True(table.Battle.Host.StepUntil(() => table.Board()["a2"] != before, limit: 10));
+        table.Battle.Host.Step();
+        var view = table.Game.GetFigureRenderer(table.State.At("a2"))!;
+        Assert.False(playing.IsCompleted);
+        view.Node.Destroy();
+        table.Battle.Run(playing);
+        Assert.Empty(table.State.hand);
+        Assert.Empty(table.Battle.Errors);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.1)]
