@@ -67,5 +67,21 @@ public static class AscensionArt
 {
     public static Sprite Load(string path) => Resources.Sprite("Ascension/" + path);
 
-    public static Sprite FigureSprite(Flavour flavour, FigureType type) => Assets.OnCell($"Ascension/Figures/{flavour}-{type}");
+    private static readonly Dictionary<(string Folder, Flavour Flavour, FigureType Type, bool Idle), Sprite?> Worn = [];
+
+    /// <summary>The piece with its perk; plain where that rank has no picture for it.</summary>
+    /// <param name="idle">A Vengeful piece whose revenge is not ready.</param>
+    public static Sprite FigureSprite(Flavour flavour, FigureType type, bool idle = false) =>
+        Find("Figures", flavour, type, idle) ?? Assets.Figure(type, PlayerSide.White);
+
+    /// <summary>What a piece with a look of its own wears over it.</summary>
+    public static Sprite? Costume(Flavour flavour, FigureType type, bool idle) => Find("Overlays", flavour, type, idle);
+
+    private static Sprite? Find(string folder, Flavour flavour, FigureType type, bool idle)
+    {
+        var key = (folder, flavour, type, idle);
+        if (Worn.TryGetValue(key, out var sprite)) return sprite;
+        var path = $"Ascension/{folder}/{flavour}-{type}{(idle ? "-idle" : "")}";
+        return Worn[key] = Resources.Exists(path + ".png") ? Assets.OnCell(path) : null;
+    }
 }

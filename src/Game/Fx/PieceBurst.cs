@@ -48,6 +48,9 @@ public sealed class PieceBurst : Component
     public static readonly SheetRun WaldoOut = new("UI/SpatialFx/WaldoOut", 96, 0, 48);
     public static readonly SheetRun WaldoIn = new("UI/SpatialFx/WaldoIn", 96, 0, 48);
 
+    /// <summary>In front of pieces that move.</summary>
+    public const int AboveOrder = 1100;
+
     private SheetRun _run = null!;
     private SpriteDrawing _back = null!;
     private SpriteDrawing _front = null!;
@@ -70,7 +73,7 @@ public sealed class PieceBurst : Component
     }
 
     /// <summary>Where a piece is or was; it plays and removes itself.</summary>
-    public static PieceBurst Alone(Node owner, System.Numerics.Vector2 at, SheetRun run, int order = 1100)
+    public static PieceBurst Alone(Node owner, System.Numerics.Vector2 at, SheetRun run, int order = AboveOrder)
     {
         var burst = Create(owner, run, SortingLayer.Default, Math.Min(order, -1), order);
         burst.Node.Position2 = at;

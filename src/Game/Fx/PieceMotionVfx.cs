@@ -7,6 +7,9 @@ namespace Game.Fx;
 /// <summary>What follows a moving piece: dust where it lands, a burst and a jolt of the picture where it strikes, an echo on long ways.</summary>
 public sealed class PieceMotionVfx : Component
 {
+    /// <summary>Right behind a piece that moves.</summary>
+    public const int EchoOrder = 999;
+
     private const float FramesPerSecond = 60;
     private const float ShakeSeconds = 0.16f;
     private const float EchoSeconds = 0.11f;
@@ -41,14 +44,14 @@ public sealed class PieceMotionVfx : Component
     }
 
     /// <summary>A pale shape of the piece where it was; it is gone before anybody has seen it.</summary>
-    public static void Echo(Node owner, SpriteDrawing source)
+    public static void Echo(Node owner, SpriteDrawing source, int order = EchoOrder)
     {
         if (!source.IsRunning) return;
         var node = new Node("Piece motion echo", owner) { Position = source.Node.Position, Rotation = source.Node.Rotation };
         node.Scale = source.Node.Scale;
         node.Add(new PieceMotionVfx
         {
-            _drawing = node.Add(new SpriteDrawing { Sprite = source.Sprite, FlipX = source.FlipX, FlipY = source.FlipY, Material = PieceArt.Echo, Order = 999 }),
+            _drawing = node.Add(new SpriteDrawing { Sprite = source.Sprite, FlipX = source.FlipX, FlipY = source.FlipY, Material = PieceArt.Echo, Order = order }),
             _life = EchoSeconds,
         });
     }

@@ -137,7 +137,7 @@ public sealed partial class FigureRenderer
                 figureSprite.Color = Color.Lerp(Color.White, RecallTint, 0.55f * MathF.Sin(MathF.PI * t));
                 if (way <= 0.15f + 0.2f * echoes || echoes > 3) return;
                 echoes++;
-                PieceMotionVfx.Echo(MotionOwner, figureSprite);
+                LeaveEcho();
             });
             PlaceAt(target);
             figureSprite.Color = Color.White;

@@ -27,7 +27,7 @@ public sealed partial class FigureRenderer
                 MotionPose(age < 0.14f ? start - direction * MotionCell * 0.06f * MathF.Sin(MathF.PI * age / 0.14f) : Vector2.Lerp(start, target, way));
                 Node.Rotation = MathF.Sin(MathF.PI * way) * -5 * direction.X;
                 if (way <= 0.2f + 0.25f * echoes || echoes > 2) return;
-                PieceMotionVfx.Echo(MotionOwner, figureSprite);
+                LeaveEcho();
                 echoes++;
             });
             landed?.Invoke();
@@ -41,7 +41,7 @@ public sealed partial class FigureRenderer
     public Task PlayKatanaSliceAnimation() => SequenceAnimation(async () =>
     {
         if (!MotionVisible || _destroying) return;
-        PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.Slash);
+        LeaveBurst(figureSprite.Bounds.Center, PieceBurst.Slash);
         await MotionPhase(0.1f, _ => { });
         _gameController?.audioFx?.OnFigureHit();
         BeginDeath(() => KatanaCutVfx.Create(figureSprite, MotionOwner, MotionCell));
@@ -61,7 +61,7 @@ public sealed partial class FigureRenderer
         SetSortingOrderOffset(1000);
         try
         {
-            PieceBurst.Alone(MotionOwner, start + center, nope ? PieceBurst.NopeOut : PieceBurst.WaldoOut);
+            LeaveBurst(start + center, nope ? PieceBurst.NopeOut : PieceBurst.WaldoOut);
             await MotionPhase(0.34f, t =>
             {
                 var gone = Ease.SmoothStep((t - 0.28f) / 0.72f);
@@ -72,7 +72,7 @@ public sealed partial class FigureRenderer
             });
             PlaceAt(target);
             await MotionPhase(0.065f, _ => { });
-            PieceBurst.Alone(MotionOwner, target + center, nope ? PieceBurst.NopeIn : PieceBurst.WaldoIn);
+            LeaveBurst(target + center, nope ? PieceBurst.NopeIn : PieceBurst.WaldoIn);
             _gameController?.audioFx?.OnFigureHit();
             await MotionPhase(0.38f, t =>
             {
@@ -113,7 +113,7 @@ public sealed partial class FigureRenderer
     public void PlayPoisonDeath()
     {
         if (_destroying || !MotionVisible) return;
-        PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.PoisonRelease);
+        LeaveBurst(figureSprite.Bounds.Center, PieceBurst.PoisonRelease);
         BeginDeath(() => MeltVfx.Create(figureSprite, MotionOwner, MotionCell));
     }
 

@@ -13,7 +13,7 @@ public sealed partial class FigureRenderer
     {
         Redraw();
         if (!MotionVisible || from == figureSprite.Sprite) return;
-        PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.ShifterRelease);
+        LeaveBurst(figureSprite.Bounds.Center, PieceBurst.ShifterRelease);
         BeginChange(from, Color.Hex("C9A6F0"));
         try { await MotionPhase(1, t => Change(Ease.SmoothStep(t / 0.8f), 0)); }
         finally { EndChange(); }
@@ -42,7 +42,7 @@ public sealed partial class FigureRenderer
                 Shrink(0.86f * Ease.SmoothStep(2 * t - 1), 0.65f * Ease.SmoothStep(2 * t - 1), Ease.SmoothStep((t - 0.7f) / 0.3f));
                 if (t <= 0.2f + 0.2f * echoes || echoes > 2) return;
                 echoes++;
-                PieceMotionVfx.Echo(MotionOwner, figureSprite);
+                LeaveEcho();
             });
             if (_gameController is { } game)
             {

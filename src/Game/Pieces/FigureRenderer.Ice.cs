@@ -59,16 +59,19 @@ public sealed partial class FigureRenderer
     private void BuildIce()
     {
         if (_iceBlock != null) return;
-        var height = figureSprite.Sprite?.Height ?? 44;
         _iceInk = new Node("Ice", figureSprite.Node).Add(new SpriteDrawing { Material = PieceArt.Ice, Order = 8 });
-        _iceBlock = new Node("Ice Cube", figureSprite.Node) { LocalPosition = new Vector3(0, (height / 2f - 20) / Sprite.ArtPixelsPerUnit, 0) }.Add(new SpriteDrawing
-        {
-            Sprite = PieceArt.IceCube,
-            Material = PieceArt.IceShell,
-            SlicedSize = new Vector2(38, height + 4) / Sprite.ArtPixelsPerUnit,
-            Order = 9,
-        });
+        _iceBlock = new Node("Ice Cube", figureSprite.Node).Add(new SpriteDrawing { Sprite = PieceArt.IceCube, Material = PieceArt.IceShell, Order = 9 });
         _glints = new Node("Frost", _iceBlock.Node).Add(new SpriteDrawing { Order = 10 });
+        FitIce();
+    }
+
+    /// <summary>The block is as high as what it holds.</summary>
+    private void FitIce()
+    {
+        var height = figureSprite.Sprite?.Height ?? 44;
+        _iceInk!.Sprite = figureSprite.Sprite;
+        _iceBlock!.Node.LocalPosition = new Vector3(0, (height / 2f - 20) / Sprite.ArtPixelsPerUnit, 0);
+        _iceBlock.SlicedSize = new Vector2(38, height + 4) / Sprite.ArtPixelsPerUnit;
     }
 
     private void SetIce(float grown)
@@ -90,7 +93,7 @@ public sealed partial class FigureRenderer
         if (_iceBlock == null) return;
         var shown = figureSprite.IsRunning;
         _iceInk!.Enabled = _iceBlock.Enabled = shown;
-        _iceInk.Sprite = figureSprite.Sprite;
+        if (_iceInk.Sprite != figureSprite.Sprite) FitIce();
         if (_glints!.Enabled) _glints.Sprite = Glints.Looping(Clocks.Game.Seconds + PixelGrid.Phase(Node));
     }
 }

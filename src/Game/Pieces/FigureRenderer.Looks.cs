@@ -14,13 +14,13 @@ public sealed partial class FigureRenderer
     private bool _wallBuilding;
 
     /// <summary>All that a picture depends on. While it stays the same, a redraw has nothing to do.</summary>
-    private readonly record struct Looks(Figure Figure, FigureType Type, PlayerSide Side, bool Mask, bool Visible, bool Waldo, bool Insured, bool Wanted, uint Qualifiers)
+    private readonly record struct Looks(Figure Figure, FigureType Type, PlayerSide Side, bool Mask, bool Visible, bool Waldo, bool Insured, bool Wanted, uint Qualifiers, Perk Perk)
     {
         public static Looks Of(Figure figure)
         {
             var qualifiers = 0u;
             foreach (var qualifier in figure.qualifiers) qualifiers |= 1u << (int)qualifier;
-            return new Looks(figure, figure.type, figure.side, figure.wearsMimicMask, figure.visible, figure.hasWaldoEffect, GameController.IsInsured(figure), GameController.HasBounty(figure), qualifiers);
+            return new Looks(figure, figure.type, figure.side, figure.wearsMimicMask, figure.visible, figure.hasWaldoEffect, GameController.IsInsured(figure), GameController.HasBounty(figure), qualifiers, Perk.Of(figure));
         }
     }
 
@@ -70,10 +70,9 @@ public sealed partial class FigureRenderer
             if (Has(FigureQualifier.RoadRoller)) return Assets.SpecialPawn("RoadRoller", side);
             if (Has(FigureQualifier.EnPassant)) return Assets.SpecialPawn("Samurai", side);
         }
-        // In an Ascension run a figure wears its perk.
-        if (_figure.ascensionSlot != null && side == PlayerSide.White && GameController.instance?.AscensionRun?.Progress(_figure) is { flavour: not Ascension.Flavour.None } perk)
+        if (side == PlayerSide.White && !_figure.wearsMimicMask && Perk.Of(_figure) is { Flavour: not Ascension.Flavour.None } perk)
         {
-            return Ascension.AscensionArt.FigureSprite(perk.flavour, type);
+            return Ascension.AscensionArt.FigureSprite(perk.Flavour, type, perk.Idle);
         }
         return Assets.Figure(type, side);
     }

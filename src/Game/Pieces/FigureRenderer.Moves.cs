@@ -75,7 +75,7 @@ public sealed partial class FigureRenderer
                     var arc = MathF.Sin(MathF.PI * t);
                     MotionPose(Vector2.Lerp(back, target, easeOut ? Ease.SmoothStep(t) : t) + Up * (arc * hop), arc * spring, arc * hop);
                     if (distance <= 1.5f || echoes > 1 || t <= 0.22f + 0.25f * echoes || Has(FigureQualifier.Ghost)) return;
-                    PieceMotionVfx.Echo(MotionOwner, figureSprite);
+                    LeaveEcho();
                     echoes++;
                 });
             }
@@ -126,7 +126,7 @@ public sealed partial class FigureRenderer
             });
             PlaceAt(target);
             if (MotionVisible) PieceMotionVfx.Crush(MotionOwner, target + foot, cell);
-            if (MotionVisible && raging) PieceBurst.Alone(MotionOwner, target + foot + Up * cell * 0.3f, PieceBurst.RageImpact);
+            if (MotionVisible && raging) LeaveBurst(target + foot + Up * cell * 0.3f, PieceBurst.RageImpact);
             var hit = onHit?.Invoke() ?? Task.CompletedTask;
             await MotionPhase(raging ? 0.065f : 0.05f, _ => MotionPose(target, squash));
             await MotionPhase(0.12f, t => MotionPose(target, squash * (1 - Ease.SmoothStep(t))));

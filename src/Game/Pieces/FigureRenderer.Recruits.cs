@@ -53,7 +53,7 @@ public sealed partial class FigureRenderer
                 SetAlpha(Ease.SmoothStep(4 * t));
             });
             PlaceAt(target);
-            PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.Recruit);
+            LeaveBurst(figureSprite.Bounds.Center, PieceBurst.Recruit);
             _gameController.audioFx?.OnFigureHit();
             await MotionPhase(0.16f, t => Stretch(-0.055f * MathF.Sin(MathF.PI * t)));
         }
@@ -124,7 +124,7 @@ public sealed partial class FigureRenderer
                 landed = true;
                 _gameController.audioFx?.OnFigureHit();
                 PieceMotionVfx.Crush(MotionOwner, rest + foot, cell);
-                PieceBurst.Alone(MotionOwner, rest + foot, PieceBurst.DropImpact);
+                LeaveBurst(rest + foot, PieceBurst.DropImpact);
             });
         }
         finally
@@ -154,7 +154,7 @@ public sealed partial class FigureRenderer
                 drawing.Sprite = gems[(int)(t * 33) % 12];
             }, owner: gem).Then(gem.Destroy);
         }
-        PieceBurst.Alone(MotionOwner, center, PieceBurst.TaxCollection);
+        LeaveBurst(center, PieceBurst.TaxCollection);
         Tween.Run(0.56f, _ => { }, owner: Node).Then(() => PlayManaEarnedAnimation(amount).Forget());
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class FigureRenderer
                 (_signs ??= new PieceSign?[kinds.Length])[i] = sign;
                 sign.AttachTo(this);
             }
+            sign.Fit(_figure.RenderedType());
             sign.Configure(_figure);
         }
         RefreshIce();

@@ -100,7 +100,16 @@ public sealed partial class FigureRenderer : Component
     /// The whole piece lies this much higher among the drawings: 1000 while it is carried or moves, 0 at rest. Signs need no care, since
     /// the piece and what hangs on it sort as one.
     /// </summary>
-    public void SetSortingOrderOffset(int offset) => _group.Order = offset;
+    public void SetSortingOrderOffset(int offset) => _group.Order = BelowFog(offset);
+
+    /// <summary>What others do in a fog stays in it: neither their pieces nor what these leave behind is lifted above.</summary>
+    private int BelowFog(int order) =>
+        _figure is { side: not PlayerSide.White } && _gameController?.fogOfWarManager is { IsRunning: true } fog ? Math.Min(order, fog.sortingOrder - 1) : order;
+
+    /// <summary>A burst that stays where it began when the piece goes on.</summary>
+    private void LeaveBurst(Vector2 at, SheetRun run) => PieceBurst.Alone(MotionOwner, at, run, BelowFog(PieceBurst.AboveOrder));
+
+    private void LeaveEcho() => PieceMotionVfx.Echo(MotionOwner, figureSprite, BelowFog(PieceMotionVfx.EchoOrder));
 
     public void MoveToDestroyedLayer() => _group.SortingLayer = SortingLayer.Destroyed;
 

@@ -128,6 +128,21 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPieceWearsFitsItsNewRank()
+    {
+        var promoted = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.Royal, FigureQualifier.Frozen);
+        var queen = Place(FigureType.Queen, PlayerSide.White, 2.5f, FigureQualifier.Royal, FigureQualifier.Frozen);
+        for (var i = 0; i < 60; i++) _host.Step();
+        promoted.figure.type = FigureType.Queen;
+        promoted.Render(promoted.figure);
+        for (var i = 0; i < 2; i++) _host.Step();
+        Assert.Equal(Places(queen), Places(promoted));
+
+        static IEnumerable<(string, Vector2, Vector2?)> Places(FigureRenderer view) => view.Node.FindDeep("Body")!.GetAllInChildren<SpriteDrawing>()
+            .Select(drawing => (drawing.Node.Name, drawing.Node.Position2 - view.Node.Position2, (Vector2?)drawing.SlicedSize)).OrderBy(part => part.Name);
+    }
+
+    [Fact]
     public void ABoardThatHasNotChangedCostsNothing()
     {
         var views = Enumerable.Range(0, 32).Select(i => Place((FigureType)(i % 6), (PlayerSide)(i % 3), i, FigureQualifier.Sage)).ToList();

@@ -22,7 +22,7 @@ internal sealed class ChameleonSign : PieceSign
     private Sprite? _disguise;
     private float _revealed;
 
-    protected override void Build() => _shell = Ink(PieceArt.Disguise, 4);
+    protected override void Build() => (_shell, _revealed) = (Ink(PieceArt.Disguise, 4), 0);
 
     public override void Configure(Figure figure)
     {
@@ -113,4 +113,21 @@ internal sealed class MimicMaskSign : PieceSign
             _ => 'p',
         };
     }
+}
+
+/// <summary>The perk of a run on a piece that is not drawn with it.</summary>
+internal sealed class CostumeSign : PieceSign
+{
+    private SpriteDrawing _costume = null!;
+    private Sprite? _picture;
+
+    protected override void Build() => _costume = Ink(Material.Default, 1);
+
+    public override void Configure(Figure figure)
+    {
+        _picture = Perk.CostumeOf(figure);
+        _costume.Material = figure.qualifiers.Contains(FigureQualifier.Ghost) ? PieceArt.Ghost : Material.Default;
+    }
+
+    protected override void Draw() => _costume.Sprite = _picture;
 }

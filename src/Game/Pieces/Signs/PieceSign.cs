@@ -11,6 +11,7 @@ internal abstract class PieceSign : Component
 {
     private readonly List<Layer> _layers = [];
     private double _phase;
+    private FigureType? _rank;
 
     /// <summary>A loop at a share of the piece's picture, or an ink that lies exactly over it.</summary>
     private readonly record struct Layer(SpriteDrawing Drawing, SheetRun? Loop, float Rate, Vector2 At, Vector2 Offset, Sprite? Picture = null);
@@ -27,7 +28,21 @@ internal abstract class PieceSign : Component
         Piece = piece;
         _phase = PixelGrid.Phase(piece.Node);
         new Node(GetType().Name, piece.Body).Add(this);
+    }
+
+    /// <summary>Heads, faces and feet are elsewhere on each rank's picture, so a new rank gets new layers.</summary>
+    public void Fit(FigureType rank)
+    {
+        if (rank == _rank) return;
+        _rank = rank;
+        ClearLayers();
         Build();
+    }
+
+    private void ClearLayers()
+    {
+        foreach (var layer in _layers) layer.Drawing.Node.Destroy();
+        _layers.Clear();
     }
 
     protected abstract void Build();
@@ -88,9 +103,6 @@ internal abstract class PieceSign : Component
         if (shown) Draw();
     }
 
-    protected override void OnDestroyed()
-    {
-        // Inks hang on the piece's drawing, not on the sign.
-        foreach (var layer in _layers) layer.Drawing.Node.Destroy();
-    }
+    /// <summary>Inks hang on the piece's drawing, not on the sign.</summary>
+    protected override void OnDestroyed() => ClearLayers();
 }

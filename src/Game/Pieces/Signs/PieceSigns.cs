@@ -5,6 +5,7 @@ internal static class PieceSigns
 {
     public static readonly (Func<Figure, bool> Worn, Func<PieceSign> Make)[] All =
     [
+        (figure => Perk.CostumeOf(figure) != null, () => new CostumeSign()),
         (Has(FigureQualifier.Sage), () => new SageSign()),
         (Has(FigureQualifier.Yassify), () => new YassifySign()),
         (Has(FigureQualifier.Bodyguard), () => new GuardianSign()),
