@@ -51,6 +51,7 @@ public sealed partial class GameController
     /// </summary>
     public async Task RemoveFigureCancellable(Figure figure, bool animated, bool shatter, bool replaced)
     {
+        LeaveWithFilm();
         if (_battle.leaving.Contains(figure) || BattleRules.Spares(figure, true)) return;
         if (!replaced) BattleRules.OnFigureLost(figure);
         BattleRules.OnFigureGoing(figure);

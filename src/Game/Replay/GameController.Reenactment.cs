@@ -34,6 +34,9 @@ public sealed partial class GameController
     /// <summary>Ends with the scene; what a re-enacted step has begun ends already when the next one is shown.</summary>
     public new CancellationToken Lifetime => _ownReenactment.Value ?? _reenactment?.Token ?? base.Lifetime;
 
+    /// <summary>Some effects end quietly when their pictures go. A step that was broken off changes nothing after that.</summary>
+    private static void LeaveWithFilm() => _ownReenactment.Value?.ThrowIfCancellationRequested();
+
     /// <summary>The player's hands are tied from here on, and nobody comments on what happens.</summary>
     public void BeginReplaying()
     {
@@ -155,6 +158,7 @@ public sealed partial class GameController
             },
         };
         await card.handler!.HandleCardCancellable(context, card);
+        LeaveWithFilm();
         await context.BeginEffect(null);
         RenderState(false);
         _gameState!.hand.Remove(card);
