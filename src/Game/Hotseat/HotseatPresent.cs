@@ -9,7 +9,7 @@ namespace Game.Hotseat;
 /// </summary>
 public sealed partial class HotseatPresent : Component
 {
-    private const float FallSeconds = 0.9f, FallHeight = 1.85f, CanopySeconds = 1.65f, PerchedSeconds = 1.16f;
+    private const float FallHeight = 1.85f, PerchedSeconds = 1.16f;
     private const float Pixel = 1 / Sprite.ArtPixelsPerUnit;
 
     private GameController _game = null!;
@@ -64,15 +64,14 @@ public sealed partial class HotseatPresent : Component
         _canopy = FlyCanopy();
         try
         {
-            for (var age = 0f; age < (_perch != null ? PerchedSeconds : CanopySeconds); age += HotseatMatch.FrameTime)
+            for (var age = 0f; age < (_perch != null ? PerchedSeconds : ParachuteFall.Seconds); age += HotseatMatch.FrameTime)
             {
-                var fallen = MathF.Min(1, age / FallSeconds);
-                var give = _perch != null ? Give(age - FallSeconds) : 0;
-                _box.Node.LocalPosition = new Vector3(_rest + new Vector2(0.08f * (1 - fallen) * MathF.Sin(7 * age), FallHeight * (1 - fallen * fallen) - give * _head), 0);
+                var give = _perch != null ? Give(age - ParachuteFall.Landing) : 0;
+                _box.Node.LocalPosition = new Vector3(_rest + ParachuteFall.At(age, FallHeight, 1).Offset - new Vector2(0, give * _head), 0);
                 _box.Color = Color.White.WithAlpha(Ease.SmoothStep(age / 0.08f));
-                _mark.Enabled = fallen < 1;
+                _mark.Enabled = age < ParachuteFall.Landing;
                 if (_perch.Exists()) _perch.PoseBody(-give);
-                if (fallen >= 1 && !Landed) Land();
+                if (age >= ParachuteFall.Landing && !Landed) Land();
                 await Wait.NextFrame(Lifetime);
             }
         }
@@ -116,10 +115,10 @@ public sealed partial class HotseatPresent : Component
         var frames = SheetRun.FramesOf("UI/SpiritFx/Parachute", 96);
         try
         {
-            for (var age = 0f; age < CanopySeconds; age += HotseatMatch.FrameTime)
+            for (var age = 0f; age < ParachuteFall.Seconds; age += HotseatMatch.FrameTime)
             {
                 canopy.Sprite = frames[Math.Min((int)(age * 60), frames.Length - 1)];
-                if (age < 0.68f) canopy.Node.Position2 = BoxCentre + new Vector2(0, 0.75f);
+                if (age < ParachuteFall.Release) canopy.Node.Position2 = BoxCentre + new Vector2(0, 0.75f);
                 await Wait.NextFrame(Lifetime);
             }
         }

@@ -29,9 +29,11 @@ public sealed partial class GameController
         if (cleansed.Count == 0) return;
 
         RenderState(false);
-        foreach (var figure in cleansed.Prepend(bearer))
+        if (GetFigureRenderer(bearer).OrNull() is not { MotionVisible: true } source) return;
+        PieceBurst.Alone(Node, source.figureSprite.Bounds.Center, PieceBurst.AmuletRelease);
+        foreach (var figure in cleansed)
         {
-            if (GetFigureRenderer(figure).OrNull() is { MotionVisible: true } view) PieceBurst.Alone(Node, view.figureSprite.Bounds.Center, PieceBurst.AmuletRelease);
+            if (GetFigureRenderer(figure).OrNull() is { MotionVisible: true } view) AmuletCleanseVfx.Create(Node, source.figureSprite, view.figureSprite, boardRenderer.cellSize);
         }
     }
 

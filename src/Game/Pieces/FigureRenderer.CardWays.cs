@@ -117,15 +117,14 @@ public sealed partial class FigureRenderer
         }
 
         var cell = MotionCell;
-        var direction = Direction(start, target);
-        var bow = new Vector2(-direction.Y, direction.X) * 0.16f * cell;
         var charge = BoardCeremony.Create(game, figureSprite.Bounds.Center, BoardCeremony.RecallCharge);
-        var echoes = 0;
+        var trail = RecallTrailVfx.Create(game, figureSprite, start, target, cell, BelowFog(PieceMotionVfx.EchoOrder));
         SetSortingOrderOffset(1000);
         try
         {
             await MotionPhase(0.22f, t =>
             {
+                trail.Draw(0, t);
                 var drawn = MathF.Sin(MathF.PI * t);
                 figureSprite.Color = Color.Lerp(Color.White, RecallTint, 0.5f * drawn);
                 Stretch(0.045f * drawn);
@@ -133,11 +132,9 @@ public sealed partial class FigureRenderer
             await MotionPhase(Math.Clamp(Vector2.Distance(start, target) / cell * 0.035f + 0.44f, 0.48f, 0.72f), t =>
             {
                 var way = Ease.SmoothStep(t);
-                MotionPose(Vector2.Lerp(start, target, way) + bow * MathF.Sin(MathF.PI * way));
+                MotionPose(RecallTrailVfx.Path(start, target, way, cell));
+                trail.Draw(way, 1);
                 figureSprite.Color = Color.Lerp(Color.White, RecallTint, 0.55f * MathF.Sin(MathF.PI * t));
-                if (way <= 0.15f + 0.2f * echoes || echoes > 3) return;
-                echoes++;
-                LeaveEcho();
             });
             PlaceAt(target);
             figureSprite.Color = Color.White;
@@ -148,6 +145,7 @@ public sealed partial class FigureRenderer
         finally
         {
             charge.Node.Destroy();
+            trail.Node.Destroy();
             if (this.Exists())
             {
                 figureSprite.Color = Color.White;
@@ -172,6 +170,7 @@ public sealed partial class FigureRenderer
         var across = way.LengthSquared() > 0.001f ? new Vector2(-way.Y, way.X) / way.Length() : Vector2.UnitX;
         var hand = party && dancer % 2 == 1 ? -1 : 1;
         var bend = Math.Min((party ? 0.25f : 0.57f) * cell, way.Length() * 0.38f);
+        var wake = RhythmTrailVfx.Create(MotionOwner, cell, dancer % 2);
         SetSortingOrderOffset(1000 + 10 * (dancer % 2));
         try
         {
@@ -187,6 +186,7 @@ public sealed partial class FigureRenderer
                 var s = Ease.SmoothStep(t);
                 var hop = party ? MathF.Abs(MathF.Sin(2 * MathF.PI * t)) * 0.16f * cell : MathF.Sin(MathF.PI * t) * 0.13f * cell;
                 var point = Vector2.Lerp(start, target, s) + across * (MathF.Sin(MathF.PI * s) * bend * hand) + Up * hop;
+                wake.Trace(point + foot);
                 DancePose(point, (13 * MathF.Sin(2 * MathF.PI * t) - 5 * (1 - t)) * hand, MathF.Sin(MathF.PI * t) * 0.025f, hop);
             });
             onLanding?.Invoke();
@@ -195,6 +195,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
+            wake.Release();
             if (this.Exists()) Rest(target);
         }
 

@@ -24,7 +24,8 @@ public sealed partial class FigureRenderer
     {
         var (start, cell) = (Node.Position2, MotionCell);
         var side = index % 2 == 0 ? 1 : -1;
-        var echoes = 0;
+        var foot = Foot;
+        var wake = RhythmTrailVfx.Create(MotionOwner, cell, RhythmTrailVfx.Gathering);
         var finished = false;
         SetSortingOrderOffset(1000 + index);
         try
@@ -40,9 +41,7 @@ public sealed partial class FigureRenderer
                 MotionPose(Vector2.Lerp(start, target, way) + new Vector2(side * MathF.Sin(MathF.PI * way) * cell * 0.17f, 0));
                 Node.Rotation = side * 8 * MathF.Sin(MathF.PI * t);
                 Shrink(0.86f * Ease.SmoothStep(2 * t - 1), 0.65f * Ease.SmoothStep(2 * t - 1), Ease.SmoothStep((t - 0.7f) / 0.3f));
-                if (t <= 0.2f + 0.2f * echoes || echoes > 2) return;
-                echoes++;
-                LeaveEcho();
+                wake.Trace(Node.Position2 + foot);
             });
             if (_gameController is { } game)
             {
@@ -53,6 +52,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
+            wake.Release();
             EndAssembly(start, finished);
         }
     });

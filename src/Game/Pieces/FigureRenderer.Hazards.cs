@@ -59,25 +59,36 @@ public sealed partial class FigureRenderer
         var mouth = hole.figureSprite.Bounds.Center - Up * (cell * 0.05f);
         var emerged = mouth - foot;
         var height = figureSprite.Bounds.Height;
+        var ribbon = HoleEmergenceVfx.Create(MotionOwner, mouth, cell, BelowFog(PieceMotionVfx.EchoOrder));
         _shadow.Enabled = false;
         // What is still below the rim cannot be seen.
         figureSprite.Clip = new Area(mouth.X - cell * 2, mouth.Y, cell * 4, cell * 4);
         SetSortingOrderOffset(1000);
         try
         {
-            await MotionPhase(0.24f, t => Place(emerged - Up * ((height + pixel) * (1 - Ease.SmoothStep(t))), 1));
+            await MotionPhase(HoleEmergenceVfx.Leaves, t =>
+            {
+                Place(emerged - Up * ((height + pixel) * (1 - Ease.SmoothStep(t))), 1);
+                ribbon.Draw(HoleEmergenceVfx.Leaves * t, mouth);
+            });
             figureSprite.Clip = null;
             _shadow.Enabled = true;
-            await MotionPhase(0.36f, t =>
+            await MotionPhase(HoleEmergenceVfx.Lands - HoleEmergenceVfx.Leaves, t =>
             {
                 var arc = MathF.Sin(MathF.PI * t) * cell * 0.1f;
                 Place(Vector2.Lerp(emerged, destination, Ease.SmoothStep(t)) + Up * arc, 1 - Ease.SmoothStep(t), arc);
+                ribbon.Draw(float.Lerp(HoleEmergenceVfx.Leaves, HoleEmergenceVfx.Lands, t), Node.Position2 + foot);
             });
             LandingDust(destination, foot);
-            await MotionPhase(0.14f, t => Place(destination - Up * (MathF.Sin(MathF.PI * t) * pixel), 0));
+            await MotionPhase(0.14f, t =>
+            {
+                Place(destination - Up * (MathF.Sin(MathF.PI * t) * pixel), 0);
+                ribbon.Draw(HoleEmergenceVfx.Lands + 0.14f * t, destination + foot);
+            });
         }
         finally
         {
+            ribbon.Node.Destroy();
             if (this.Exists())
             {
                 figureSprite.Clip = null;

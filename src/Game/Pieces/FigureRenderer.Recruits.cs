@@ -16,8 +16,6 @@ public enum RecruitKind
 /// <summary>Pieces that are promoted, won over, lent or called up.</summary>
 public sealed partial class FigureRenderer
 {
-    private const float ParachuteSeconds = 1.65f, ParachuteLanding = 0.9f, ParachuteRelease = 0.68f;
-
     private static Arrival ReformOf(RecruitKind kind) => kind switch
     {
         RecruitKind.Promotion => new(PieceBurst.Promotion, 0.3f, true, age => new Feeling(3.4f * Wave(age, 0.77f))),
@@ -110,17 +108,15 @@ public sealed partial class FigureRenderer
         SetSortingOrderOffset(1000);
         try
         {
-            await MotionPhase(ParachuteSeconds, t =>
+            await MotionPhase(ParachuteFall.Seconds, t =>
             {
-                var age = ParachuteSeconds * t;
-                var fallen = Math.Min(1, age / ParachuteLanding);
-                var height = drop * (1 - fallen * fallen);
-                var swing = (1 - fallen) * MathF.Sin(7 * age);
-                Lean(rest + new Vector2(swing * 0.08f * cell, height), swing * 6, foot, landed ? -0.08f * Wave(age - ParachuteLanding, 0.24f) : 0, height);
+                var age = ParachuteFall.Seconds * t;
+                var (offset, stretch, lean) = ParachuteFall.At(age, drop, cell);
+                Lean(rest + offset, lean, foot, stretch, offset.Y);
                 SetAlpha(Ease.SmoothStep(age / 0.08f));
                 canopy.Sprite = frames[Math.Min((int)(age * 60), 98)];
-                if (age < ParachuteRelease) canopy.Node.Position2 = figureSprite.Bounds.Center + Up * (0.75f * cell);
-                if (landed || age < ParachuteLanding) return;
+                if (age < ParachuteFall.Release) canopy.Node.Position2 = figureSprite.Bounds.Center + Up * (0.75f * cell);
+                if (landed || age < ParachuteFall.Landing) return;
                 landed = true;
                 _gameController.audioFx?.OnFigureHit();
                 PieceMotionVfx.Crush(MotionOwner, rest + foot, cell);
@@ -142,19 +138,9 @@ public sealed partial class FigureRenderer
     public void PlayTaxCollection(IReadOnlyList<Vector2> sources, int amount)
     {
         if (amount <= 0 || !MotionVisible) return;
-        var center = figureSprite.Bounds.Center;
-        var gems = SheetRun.FramesOf("UI/TaxCollectorFx/Gems", 16);
-        foreach (var source in sources)
+        TaxGemsVfx.Create(MotionOwner, figureSprite, sources, MotionCell, BelowFog(PieceBurst.AboveOrder), () =>
         {
-            var gem = new Node("Taxed mana", MotionOwner) { Position2 = source };
-            var drawing = gem.Add(new SpriteDrawing { Sprite = gems[0], SortingLayer = SortingLayer.BoardOverlay, Order = 1210 });
-            Tween.Run(0.56f, t =>
-            {
-                gem.Position2 = Vector2.Lerp(source, center, t * t) + Up * (MathF.Sin(MathF.PI * t) * 0.35f * MotionCell);
-                drawing.Sprite = gems[(int)(t * 33) % 12];
-            }, owner: gem).Then(gem.Destroy);
-        }
-        LeaveBurst(center, PieceBurst.TaxCollection);
-        Tween.Run(0.56f, _ => { }, owner: Node).Then(() => PlayManaEarnedAnimation(amount).Forget());
+            if (this.Exists()) PlayManaEarnedAnimation(amount).Forget();
+        });
     }
 }

@@ -218,4 +218,28 @@ internal static class PieceScenes
         }
         Play().Forget();
     }
+
+    /// <summary>Whatever travels from one piece to another, or along with one.</summary>
+    [TestScene("between")]
+    private static void Between()
+    {
+        BattleSetup.Default.Install();
+        GameScene.Build();
+        async Task Play()
+        {
+            await Wait.Until(() => GameController.instance is { } game && game.IsRunningGame() && !Interactions.uxLocked);
+            await Wait.Until(() => Clocks.Game.Seconds >= 3);
+            var game = GameController.instance!;
+            FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
+            Vector2 Cell(int x, int y) => game.GetBoardRenderer().GetCellCenter(new BoardPosition(x, y));
+            foreach (var x in new[] { 0, 2 }) AmuletCleanseVfx.Create(game.Node, At(1, 1).figureSprite, At(x, 1).figureSprite, 1);
+            At(6, 1).PlayTaxCollection([Cell(5, 3), Cell(6, 3), Cell(7, 3)], 3);
+            var rook = At(0, 0);
+            rook.WithRecallMotion(() => rook.PlayMoveAnimation(Cell(4, 3), easeOut: true)).Forget();
+            At(3, 1).PlayDanceAnimation(Cell(4, 1), partner: false).Forget();
+            At(4, 1).PlayDanceAnimation(Cell(3, 1), partner: true).Forget();
+            At(7, 1).PlayAssemblyPull(Cell(6, 4), 0).Forget();
+        }
+        Play().Forget();
+    }
 }
