@@ -51,6 +51,8 @@ internal sealed class BattleSeries(GameController game, int seed, int count, Fun
             GiveUpInTime(battle).Forget();
             var result = await battle;
             var state = game.GetGameState()!;
+            // Many defeats bring the silver queen's help: neither a repetition nor the next battle may depend on the ones before.
+            game.GetCurrentProfileState().totalLostGames = 0;
             if (AfterBattle != null) await AfterBattle();
             Reports.Add(new BattleReport(result?.status, state.fullMoveNumber, state.figures.Count, Clocks.Game.Seconds - start, FenUtils.ToFen(state)));
         }
