@@ -12,15 +12,16 @@ public sealed class PieceMotionVfx : Component
 
     private const float FramesPerSecond = 60;
     private const float ShakeSeconds = 0.16f;
-    private const float EchoSeconds = 0.11f;
+    private const float EchoSeconds = 0.11f, GhostSeconds = 0.42f;
 
-    private static readonly Color EchoTint = new(0.89f, 0.76f, 0.54f);
+    private static readonly Color EchoTint = new(0.89f, 0.76f, 0.54f), GhostTint = new(0.65f, 0.87f, 0.8f);
 
     private SpriteDrawing _drawing = null!;
     private Sprite[]? _frames;
     private double _started;
     private float _life;
     private float _cell;
+    private Color _tint;
     private bool _shakes;
 
     public static PieceMotionVfx Dust(Node owner, Vector2 foot, float cell) =>
@@ -43,8 +44,8 @@ public sealed class PieceMotionVfx : Component
         });
     }
 
-    /// <summary>A pale shape of the piece where it was; it is gone before anybody has seen it.</summary>
-    public static void Echo(Node owner, SpriteDrawing source, int order = EchoOrder)
+    /// <summary>A pale shape of the piece where it was; it is gone before anybody has seen it, but for a ghost's, which lingers.</summary>
+    public static void Echo(Node owner, SpriteDrawing source, int order = EchoOrder, bool ghost = false)
     {
         if (!source.IsRunning) return;
         var node = new Node("Piece motion echo", owner) { Position = source.Node.Position, Rotation = source.Node.Rotation };
@@ -52,7 +53,8 @@ public sealed class PieceMotionVfx : Component
         node.Add(new PieceMotionVfx
         {
             _drawing = node.Add(new SpriteDrawing { Sprite = source.Sprite, FlipX = source.FlipX, FlipY = source.FlipY, Material = PieceArt.Echo, Order = order }),
-            _life = EchoSeconds,
+            _life = ghost ? GhostSeconds : EchoSeconds,
+            _tint = ghost ? GhostTint : EchoTint,
         });
     }
 
@@ -72,7 +74,7 @@ public sealed class PieceMotionVfx : Component
     private void Draw(float age)
     {
         if (_frames != null) _drawing.Sprite = _frames[Math.Min(_frames.Length - 1, (int)(age * FramesPerSecond))];
-        else _drawing.Color = EchoTint.WithAlpha(age < 0.035f ? 0.5f : age < 0.07f ? 0.3f : 0.15f);
+        else _drawing.Color = _tint.WithAlpha(age < _life / 3 ? 0.5f : age < _life * 2 / 3 ? 0.3f : 0.15f);
     }
 
     protected override void OnLateUpdate()

@@ -59,7 +59,7 @@ public sealed partial class FigureRenderer
     private void BuildIce()
     {
         if (_iceBlock != null) return;
-        _iceInk = new Node("Ice", figureSprite.Node).Add(new SpriteDrawing { Material = PieceArt.Ice, Order = 8 });
+        _iceInk = new Node("Ice", figureSprite.Node).Add(new SpriteDrawing { Order = 8 });
         _iceBlock = new Node("Ice Cube", figureSprite.Node).Add(new SpriteDrawing { Sprite = PieceArt.IceCube, Material = PieceArt.IceShell, Order = 9 });
         _glints = new Node("Frost", _iceBlock.Node).Add(new SpriteDrawing { Order = 10 });
         FitIce();
@@ -69,7 +69,7 @@ public sealed partial class FigureRenderer
     private void FitIce()
     {
         var height = figureSprite.Sprite?.Height ?? 44;
-        _iceInk!.Sprite = figureSprite.Sprite;
+        (_iceInk!.Sprite, _iceInk.Material) = (figureSprite.Sprite, PieceArt.Ice(_figure.side));
         _iceBlock!.Node.LocalPosition = new Vector3(0, (height / 2f - 20) / Sprite.ArtPixelsPerUnit, 0);
         _iceBlock.SlicedSize = new Vector2(38, height + 4) / Sprite.ArtPixelsPerUnit;
     }

@@ -41,7 +41,7 @@ public sealed partial class FigureRenderer
     {
         if (_destroying || _figure == null) return;
         Node.Name = _figure.type.ToString();
-        figureSprite.Sprite = GetSprite();
+        figureSprite.Sprite = _heldShape ?? GetSprite();
         figureSprite.Enabled = _figure.visible && !_wallBuilding;
         _shadow.Enabled = figureSprite.Enabled && _figure.RenderedType() != FigureType.Hole;
         if (_surfaceOwners == 0) figureSprite.Material = Surface;

@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class FigureRenderer
 {
     private static readonly Vector2 Up = Vector2.UnitY;
+    private static readonly Color RageTint = new(1, 0.5f, 0.38f);
 
     /// <summary>Where the move that is queued or running goes; a second one to the same point is dropped.</summary>
     private Vector2? _animationTarget;
@@ -69,12 +70,12 @@ public sealed partial class FigureRenderer
                 var back = start - Direction(start, target) * cell * spring;
                 await MotionPhase(push, t => MotionPose(Vector2.Lerp(start, back, t), -0.06f * t));
                 LandingDust(start, foot);
-                var echoes = 0;
+                var (echoes, ghost) = (0, Has(FigureQualifier.Ghost));
                 await MotionPhase(flight, t =>
                 {
                     var arc = MathF.Sin(MathF.PI * t);
                     MotionPose(Vector2.Lerp(back, target, easeOut ? Ease.SmoothStep(t) : t) + Up * (arc * hop), arc * spring, arc * hop);
-                    if (distance <= 1.5f || echoes > 1 || t <= 0.22f + 0.25f * echoes || Has(FigureQualifier.Ghost)) return;
+                    if (ghost ? t <= 0.08f + 0.2f * echoes : distance <= 1.5f || echoes > 1 || t <= 0.22f + 0.25f * echoes) return;
                     LeaveEcho();
                     echoes++;
                 });
@@ -118,7 +119,11 @@ public sealed partial class FigureRenderer
         {
             var raised = start + Up * cell * (raging ? 0.06f : 0.025f);
             var height = Math.Max(0, start.Y - target.Y);
-            await MotionPhase(raging ? 0.065f : 0.045f, t => MotionPose(Vector2.Lerp(start, raised, t), 0, height));
+            await MotionPhase(raging ? 0.065f : 0.045f, t =>
+            {
+                MotionPose(Vector2.Lerp(start, raised, t), 0, height);
+                if (raging) figureSprite.Color = Color.Lerp(Color.White, RageTint, t);
+            });
             await MotionPhase(raging ? 0.1f : 0.125f, t =>
             {
                 var fall = MathF.Pow(t, 2.5f);
@@ -129,13 +134,21 @@ public sealed partial class FigureRenderer
             if (MotionVisible && raging) LeaveBurst(target + foot + Up * cell * 0.3f, PieceBurst.RageImpact);
             var hit = onHit?.Invoke() ?? Task.CompletedTask;
             await MotionPhase(raging ? 0.065f : 0.05f, _ => MotionPose(target, squash));
-            await MotionPhase(0.12f, t => MotionPose(target, squash * (1 - Ease.SmoothStep(t))));
+            await MotionPhase(0.12f, t =>
+            {
+                MotionPose(target, squash * (1 - Ease.SmoothStep(t)));
+                if (raging) figureSprite.Color = Color.Lerp(RageTint, Color.White, t);
+            });
             await hit;
         }
         finally
         {
             _crushApproach = null;
-            if (this.Exists()) Rest(target);
+            if (this.Exists())
+            {
+                if (raging) figureSprite.Color = Color.White;
+                Rest(target);
+            }
         }
     }
 }

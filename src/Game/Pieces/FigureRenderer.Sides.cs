@@ -99,7 +99,7 @@ public sealed partial class FigureRenderer
     {
         _surfaceOwners--;
         if (!this.Exists()) return;
-        foreach (var input in (ReadOnlySpan<string>)["_FromTex", "_FromRect", "_FromSize", "_Accent", "_Progress", "_Flash"]) figureSprite.Values.Remove(input);
+        foreach (var input in (ReadOnlySpan<string>)["_FromTex", "_FromRect", "_FromSize", "_Accent", "_Progress", "_Flash", "_Prism"]) figureSprite.Values.Remove(input);
         Redraw();
     }
 }

@@ -19,8 +19,19 @@ internal static class PieceArt
     public static Material Yassify { get; } = Toned("Pieces/Yassify", "35122C 6E2A5C B8478A F08CB4 FFC8D8 FFF6F0");
     public static Material ShapeShifter { get; } = new("Pieces/ShapeShifter");
     public static Material Afflicted { get; } = Toned("Pieces/Afflicted", "0E1024 1C2346 33406E 5A6C9C 8FA5C8 D6E4F0");
-    public static Material Ice { get; } = Toned("Pieces/Toned", "16204A 2A4E8A 4B8BC4 86C6E6 C8EEF4 FFFFFF");
+    private static readonly Material
+        WhiteIce = Toned("Pieces/Toned", "16204A 2A4E8A 4B8BC4 86C6E6 C8EEF4 FFFFFF"),
+        BlackIce = Toned("Pieces/Toned", "060A1C 0E1A3C 182E5E 28508C 4B8BC4 A8DCF0"),
+        CorruptedIce = Toned("Pieces/Toned", "0C1C28 1A4044 2C6C64 4FA088 94D4B4 E4FFF0");
     public static Material Venom { get; } = Toned("Pieces/Venom", "12200F 28461A 4C7A22 86B52E CBE55A FAFFC0");
+
+    /// <summary>Through the ice one still sees whose piece it is.</summary>
+    public static Material Ice(PlayerSide side) => side switch
+    {
+        PlayerSide.White => WhiteIce,
+        PlayerSide.Corrupted => CorruptedIce,
+        _ => BlackIce,
+    };
 
     /// <summary>Only the foot has turned to mana.</summary>
     public static Material Mana { get; } = With(Toned("Pieces/Toned", "0B2233 124C60 1F858F 4FC9BC A5F2DB F4FFF8"), "_Reveal", 0.24f);

@@ -128,6 +128,22 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
+    public void AShapeShifterKeepsItsShapeUntilItsChangeBegins()
+    {
+        var view = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.ShapeShifter);
+        var before = view.figureSprite.Sprite!;
+        var busy = view.SequenceAnimation(async () => await Wait.Seconds(0.2));
+        view.figure.type = FigureType.Queen;
+        var change = view.PlayShapeShiftAnimation(before);
+        view.Render(view.figure);
+        Assert.Same(before, view.figureSprite.Sprite);
+        SecondsUntil(busy);
+        SecondsUntil(change);
+        Assert.Same(view.GetSprite(), view.figureSprite.Sprite);
+        Assert.NotSame(before, view.figureSprite.Sprite);
+    }
+
+    [Fact]
     public void WhatAPieceWearsFitsItsNewRank()
     {
         var promoted = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.Royal, FigureQualifier.Frozen);

@@ -83,6 +83,11 @@ internal static class PieceScenes
         Go(Place(board, FigureType.Rook, PlayerSide.Black, 2, 5), new Vector2(2.5f, 1.5f)).Forget();
         Go(Place(board, FigureType.Pawn, PlayerSide.White, 2, 2), new Vector2(-1.5f, -0.5f)).Forget();
         Go(Place(board, FigureType.Pawn, PlayerSide.White, 5, 3, FigureQualifier.RoadRoller), new Vector2(1.5f, 2.5f)).Forget();
+        Go(Place(board, FigureType.Bishop, PlayerSide.Black, 6, 0, FigureQualifier.Ghost), new Vector2(-0.5f, -3.5f)).Forget();
+        var shifter = Place(board, FigureType.Pawn, PlayerSide.White, 0, 0, FigureQualifier.ShapeShifter);
+        var before = shifter.figureSprite.Sprite!;
+        shifter.figure.type = FigureType.Queen;
+        shifter.PlayShapeShiftAnimation(before).Forget();
     }
 
     [TestScene("capture")]

@@ -107,7 +107,7 @@ internal sealed class MimicMaskSign : PieceSign
         {
             FigureType.Knight or FigureType.Pony => Math.Abs(across - along) <= 0 ? 'o' : Math.Abs(across - along) == 1 ? 's' : 'p',
             FigureType.Bishop => (x + y) switch { 0 or 1 => 'o', 2 => 's', -1 => 'h', _ => 'p' },
-            FigureType.Rook => across >= 5 || along >= 5 ? 's' : 'p',
+            FigureType.Rook => Math.Max(across, along) switch { >= 5 => 'o', 4 => 's', _ => 'p' },
             FigureType.Queen => (x * x + y * y) switch { <= 12 => 'w', <= 26 => 'r', _ => 'p' },
             FigureType.King => (across + along) switch { <= 3 => 'h', <= 5 => 's', _ => 'p' },
             _ => 'p',
