@@ -3,70 +3,54 @@ using Engine;
 
 namespace Game.Fx;
 
-/// <summary>Two black streaks and rubber smoke behind a piece that drifts. They stay for a moment after the ride.</summary>
-public sealed class DriftSkidVfx : Component
+/// <summary>Two black streaks behind a piece that drifts, and single puffs of rubber smoke, now from one side, now from the other.</summary>
+public sealed class DriftSkidVfx : GroundMarks
 {
-    private const float FadeSeconds = 1.4f;
-    private const int MostMarks = 600, SmokeEvery = 14;
+    private const int MostMarks = 600, MostPuffs = 12;
+    private const float BetweenPuffs = 0.045f;
 
     private static readonly Color32 Rubber = Color32.Hex("1B0E1C").WithAlpha(170);
     private static readonly SheetRun Smoke = new("UI/DriftFx/SmokeAtlas", 64, 0, 42);
 
-    private readonly List<Vector2> _marks = [];
-    private MeshDrawing _drawing = null!;
-    private Vector2 _last;
-    private float _pixel;
-    private int _smokeIn;
-    private double? _released;
+    private double _lastPuff = -1;
+    private int _puffs;
 
-    public static DriftSkidVfx Create(Node owner, Vector2 foot, float cell)
-    {
-        var node = new Node("Drift skid marks", owner) { Position2 = Vector2.Zero };
-        var effect = new DriftSkidVfx
-        {
-            _last = foot, _pixel = cell / Sprite.ArtPixelsPerUnit,
-            _drawing = node.Add(new MeshDrawing { SortingLayer = SortingLayer.Destroyed, Order = -6 }),
-        };
-        effect._drawing.Fill = effect.Fill;
-        return node.Add(effect);
-    }
+    public static DriftSkidVfx Create(Node owner, Vector2 foot, float cell) => Begin(new DriftSkidVfx(), "Drift skid marks", owner, foot, cell, -6);
 
     /// <summary>Goes on to this point; a mark for each art pixel.</summary>
-    public void Slide(Vector2 foot)
+    /// <param name="progress">The share of the ride; it smokes at the start and in the curve.</param>
+    public void Slide(Vector2 foot, float progress)
     {
-        var way = foot - _last;
-        var steps = (int)(way.Length() / _pixel);
+        var way = foot - Last;
+        var steps = (int)(way.Length() / Pixel);
         if (steps == 0) return;
-        var aside = new Vector2(-way.Y, way.X) / way.Length() * 6 * _pixel;
-        for (var i = 1; i <= steps && _marks.Count < MostMarks; i++)
+        var left = new Vector2(-way.Y, way.X) / way.Length();
+        for (var i = 1; i <= steps && Marks.Count < MostMarks; i++)
         {
-            var at = _last + way * i / steps;
-            _marks.Add(at + aside);
-            _marks.Add(at - aside);
-            if (_smokeIn-- > 0) continue;
-            _smokeIn = SmokeEvery;
-            SheetEffect.Create(Node, at, Smoke, 990);
+            var at = Last + way * i / steps;
+            Marks.Add(at + left * 6 * Pixel);
+            Marks.Add(at - left * 6 * Pixel);
         }
-        _last = foot;
-        _drawing.MarkDirty();
+        Last = foot;
+        Redraw();
+        Puff(foot, left, progress);
     }
 
-    public void Release() => _released ??= Clocks.Game.Seconds;
-
-    protected override void OnUpdate()
+    private void Puff(Vector2 foot, Vector2 left, float progress)
     {
-        if (_released is not { } since) return;
-        var age = (float)(Clocks.Game.Seconds - since);
-        if (age >= FadeSeconds) Node.Destroy();
-        else _drawing.Color = Color.White.WithAlpha(1 - MathF.Floor(age / FadeSeconds * 4) / 4);
+        var smokes = progress is > 0.1f and < 0.24f && _puffs < 2 || progress is > 0.46f and < 0.95f && _puffs < MostPuffs;
+        if (!smokes || Clocks.Game.Seconds - _lastPuff <= BetweenPuffs) return;
+        _lastPuff = Clocks.Game.Seconds;
+        var side = _puffs++ % 2 == 0 ? 1 : -1;
+        SheetEffect.Create(Node, foot + left * (side * 0.19f * Sprite.ArtPixelsPerUnit * Pixel), Smoke, 990);
     }
 
-    private void Fill(Mesh mesh)
+    protected override void Fill(Mesh mesh)
     {
         // Both lines have gaps, as tyres on stone leave them.
-        for (var i = 0; i < _marks.Count; i++)
+        for (var i = 0; i < Marks.Count; i++)
         {
-            if (i / 2 % 7 != 6) mesh.Dot(_marks[i], _pixel, 2, Rubber);
+            if (i / 2 % 7 != 6) mesh.Dot(Marks[i], Pixel, 2, Rubber);
         }
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
-            drive.StopRolling();
+            drive.Release();
             if (this.Exists()) Rest(target);
         }
     }
@@ -120,7 +120,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
-            drive.StopRolling();
+            drive.Release();
             if (this.Exists()) Rest(final);
         }
     });

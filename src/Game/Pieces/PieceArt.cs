@@ -40,6 +40,8 @@ internal static class PieceArt
     public static Material Disguise { get; } = new("Pieces/Disguise");
     public static Material Brand { get; } = With(new Material("Pieces/Band"), "_Kind", 0);
     public static Material GoldBand { get; } = With(new Material("Pieces/Band"), "_Kind", 1);
+    public static Material RoyalBand { get; } = With(new Material("Pieces/Band"), "_Kind", 2);
+    public static Material Rim { get; } = new("Pieces/Rim");
     public static Material WarPaint { get; } = new("Pieces/WarPaint");
     public static Material IceShell { get; } = new("Pieces/Shell");
 

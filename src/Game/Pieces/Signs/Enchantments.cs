@@ -3,11 +3,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Runes walk around a sage, half of the way behind it.</summary>
+/// <summary>A rim of light, and runes that walk around a sage, half of the way behind it.</summary>
 internal sealed class SageSign : PieceSign
 {
     protected override void Build()
     {
+        Ink(PieceArt.Rim, 1);
         Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 0, 64), -1);
         Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 64, 64), 2);
     }
@@ -19,10 +20,14 @@ internal sealed class YassifySign : PieceSign
     protected override void Build() => Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 128, 64), 2);
 }
 
-/// <summary>A crown on whatever serves the piece as a head.</summary>
+/// <summary>A crown on whatever serves the piece as a head, gold and garnets at its foot.</summary>
 internal sealed class RoyalSign : PieceSign
 {
-    protected override void Build() => Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(0.5f, 1 - Seat(Piece.figure.RenderedType())), up: -4);
+    protected override void Build()
+    {
+        Ink(PieceArt.RoyalBand, 6);
+        Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(0.5f, 1 - Seat(Piece.figure.RenderedType())), up: -4);
+    }
 
     /// <summary>How far below the picture's top the crown sits, as a share of its height.</summary>
     private static float Seat(FigureType type) => type switch
