@@ -35,14 +35,32 @@ internal sealed class TaxCollectorSign : PieceSign
     }
 }
 
-/// <summary>A wanted enemy: crossed brands on its body.</summary>
-internal sealed class BountySign : PieceSign
+/// <summary>Flashes on the piece when it is signed.</summary>
+internal abstract class ContractSign : PieceSign
 {
-    protected override void Build() => Ink(PieceArt.Brand, 7);
+    private const float FlashSeconds = 0.35f;
+
+    private SpriteDrawing _ink = null!;
+    private float _age;
+
+    protected void Sign(Material material, int order) => _ink = Ink(material, order);
+
+    protected override void Draw()
+    {
+        if (_age > FlashSeconds) return;
+        _age += Clocks.Game.Step;
+        _ink.Values.Set("_Flash", Math.Max(0, 1 - _age / FlashSeconds));
+    }
+}
+
+/// <summary>A wanted enemy: crossed brands on its body.</summary>
+internal sealed class BountySign : ContractSign
+{
+    protected override void Build() => Sign(PieceArt.Brand, 7);
 }
 
 /// <summary>A gilded band around the waist, and the sealed policy at the side.</summary>
-internal sealed class InsuranceSign : PieceSign
+internal sealed class InsuranceSign : ContractSign
 {
     private static readonly string[] Policy =
     [
@@ -67,7 +85,7 @@ internal sealed class InsuranceSign : PieceSign
 
     protected override void Build()
     {
-        Ink(PieceArt.GoldBand, 8);
+        Sign(PieceArt.GoldBand, 8);
         _seal = Over(_policy ??= PixelText.Paint("insurance policy", Policy, sign => sign switch
         {
             'o' => new Color32(71, 51, 40), 'p' => new Color32(225, 202, 147), 'd' => new Color32(137, 104, 62),
@@ -77,6 +95,7 @@ internal sealed class InsuranceSign : PieceSign
 
     protected override void Draw()
     {
+        base.Draw();
         var bounds = Source.Sprite!.Bounds;
         var place = new Vector2(bounds.Center.X + 0.3f, bounds.Y + 0.31f * bounds.Height);
         _seal.Node.LocalPosition = new Vector3(PixelGrid.Snap(place, 1 / Sprite.ArtPixelsPerUnit), 0);
