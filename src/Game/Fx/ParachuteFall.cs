@@ -19,6 +19,9 @@ public static class ParachuteFall
         return (new Vector2(aside, Height(age) * drop), pull - squash, -7 * swing * (1 - fallen));
     }
 
+    /// <summary>How much there is to see of the silk, which sinks and fades after it has let go.</summary>
+    public static float Silk(float age) => Ease.SmoothStep(age / 0.055f) * (1 - Ease.SmoothStep((age - 1.22f) / 0.3f));
+
     /// <summary>The share of the fall that is left.</summary>
     private static float Height(float age) => age switch
     {

@@ -118,6 +118,7 @@ public sealed partial class HotseatPresent : Component
             for (var age = 0f; age < ParachuteFall.Seconds; age += HotseatMatch.FrameTime)
             {
                 canopy.Sprite = frames[Math.Min((int)(age * 60), frames.Length - 1)];
+                canopy.Color = Color.White.WithAlpha(ParachuteFall.Silk(age));
                 if (age < ParachuteFall.Release) canopy.Node.Position2 = BoxCentre + new Vector2(0, 0.75f);
                 await Wait.NextFrame(Lifetime);
             }

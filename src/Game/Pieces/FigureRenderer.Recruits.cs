@@ -115,6 +115,7 @@ public sealed partial class FigureRenderer
                 Lean(rest + offset, lean, foot, stretch, offset.Y);
                 SetAlpha(Ease.SmoothStep(age / 0.08f));
                 canopy.Sprite = frames[Math.Min((int)(age * 60), 98)];
+                canopy.Color = Color.White.WithAlpha(ParachuteFall.Silk(age));
                 if (age < ParachuteFall.Release) canopy.Node.Position2 = figureSprite.Bounds.Center + Up * (0.75f * cell);
                 if (landed || age < ParachuteFall.Landing) return;
                 landed = true;
