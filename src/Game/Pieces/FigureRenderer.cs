@@ -107,7 +107,7 @@ public sealed partial class FigureRenderer : Component
         _figure is { side: not PlayerSide.White } && _gameController?.fogOfWarManager is { IsRunning: true } fog ? Math.Min(order, fog.sortingOrder - 1) : order;
 
     /// <summary>A burst that stays where it began when the piece goes on.</summary>
-    private void LeaveBurst(Vector2 at, SheetRun run) => PieceBurst.Alone(MotionOwner, at, run, BelowFog(PieceBurst.AboveOrder));
+    internal void LeaveBurst(Vector2 at, SheetRun run) => PieceBurst.Alone(MotionOwner, at, run, BelowFog(PieceBurst.AboveOrder));
 
     private void LeaveEcho() => PieceMotionVfx.Echo(MotionOwner, figureSprite, BelowFog(PieceMotionVfx.EchoOrder), Has(FigureQualifier.Ghost));
 

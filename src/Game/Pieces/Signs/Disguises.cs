@@ -40,7 +40,7 @@ internal sealed class ChameleonSign : PieceSign
 
     public override void TakeOff()
     {
-        if (Piece.MotionVisible) PieceBurst.Alone(Piece.MotionOwner, Source.Bounds.Center, PieceBurst.Shed);
+        if (Piece.MotionVisible) Piece.LeaveBurst(Source.Bounds.Center, PieceBurst.Shed);
         base.TakeOff();
     }
 }
