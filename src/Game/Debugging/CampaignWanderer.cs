@@ -161,6 +161,7 @@ public sealed class CampaignWanderer(string folder, int seed)
         else if (Scenes.FindAll<SelectableCharacter>().Find(character => character.CanBeChosen) is { } companion)
         {
             companion.Get<Button>()!.Click();
+            Scenes.Find<FinaleCharacterSelection>()?.Leave();
         }
     }
 }

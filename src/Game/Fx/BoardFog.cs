@@ -55,7 +55,7 @@ public sealed class BoardFog : Component
     {
         if (!_covered) return;
         _covered = false;
-        if (MobilePlatform.Active) await MobileCourtTransition.Open(create: true);
+        if (MobilePlatform.Active) await MobileCourtTransition.Open();
         else await Wait.For(Tween.Value(0, 1, Seconds, Show, Ease.InOutCubic, Node), Lifetime);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Story;
 
@@ -32,7 +33,7 @@ public sealed partial class FinaleCharacterSelection : Component
         Node.AddLabel("Title", "finale_choice_title", 30, heading: true).Rect.Pin(Alignment.Center, new Vector2(0, 286), new Vector2(1000, 40));
         for (var i = 0; i < Companions.Length; i++)
         {
-            var choice = SelectableCharacter.Create(Companions[i], Node, character => _characterSignal.SendSignal(character));
+            var choice = SelectableCharacter.Create(Companions[i], Node, OnCharacterTapped);
             choice.Get<Rect>()!.Pin(Alignment.Center, new Vector2((i % 4 - 1.5f) * 260, i < 4 ? 120 : -160), new Vector2(232, 264));
             _choices.Add(choice);
         }
@@ -48,7 +49,16 @@ public sealed partial class FinaleCharacterSelection : Component
     public void Render(ProfileState profile)
     {
         foreach (var choice in _choices) choice.SetEnabled(profile.storyState.HasUnlockedFinale(choice.character));
-        if (_choices.Find(choice => choice.CanBeChosen) is { } first) _page.Choose(first.Get<Button>()!);
+        var first = _choices.Find(choice => choice.CanBeChosen);
+        if (first != null) _page.Choose(first.Get<Button>()!);
+        Preview(first?.character);
+    }
+
+    /// <summary>Where there is room for the companion alone, the player looks at several before leaving with one.</summary>
+    private void OnCharacterTapped(Character character)
+    {
+        if (MobileViewport.IsNarrow) Preview(character);
+        else _characterSignal.SendSignal(character);
     }
 
     public async Task<Character> SelectCharacter() => (await _characterSignal.WaitForSignal(Lifetime))!.Value;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.UI;
@@ -5,7 +6,10 @@ namespace Game.UI;
 /// <summary>Somebody who may be chosen: a framed portrait that brightens up under the pointer, with the name below.</summary>
 public sealed class SelectableCharacter : Component
 {
+    private const float SealScale = 0.5f;
+
     private Button _button = null!;
+    private Image _border = null!;
     private AvatarRenderer _avatar = null!;
     private Label _name = null!;
     private ControlState _shown;
@@ -33,7 +37,7 @@ public sealed class SelectableCharacter : Component
             Scenes.Find<AudioFx>()?.OnButtonClick();
             onCharacterSelected(character);
         };
-        return node.Add(new SelectableCharacter { character = character, _button = button, _avatar = avatar, _name = name });
+        return node.Add(new SelectableCharacter { character = character, _button = button, _border = border, _avatar = avatar, _name = name });
     }
 
     public void SetEnabled(bool enabled)
@@ -42,6 +46,18 @@ public sealed class SelectableCharacter : Component
         _name.Node.Active = enabled;
         _avatar.SetShadow(!enabled);
     }
+
+    /// <summary>For narrow windows: the portrait alone, at the size of the board's pixels, and duller while somebody else is looked at.</summary>
+    internal void LayOutAsSeal(Area area, bool looksChosen)
+    {
+        Node.LocalScale = new Vector2(SealScale);
+        Node.Rect!.Place(Area.Around(area.Center, area.Size / SealScale));
+        Node.Find("Frame")!.Rect!.Fill();
+        _name.Node.Active = false;
+        SetDull(!looksChosen);
+    }
+
+    internal void SetDull(bool dull) => _border.Color = dull ? new Color(0.45f, 0.42f, 0.5f) : Color.White;
 
     protected override void OnUpdate()
     {

@@ -7,11 +7,9 @@ namespace Game.Tutorial;
 /// <summary>Explanations to read again, two on a page: side by side, or one above the other in an upright window.</summary>
 public sealed partial class TutorialLogView : PagesOverTable
 {
-    private const int EntriesPerPage = 2;
-    private const float Margin = 38, Head = 76, Foot = 84;
+    private const float Head = 76, Foot = 84;
 
-    /// <summary>From one entry to the next.</summary>
-    private static readonly Vector2 BlockOffset = new(376, 224);
+    private static readonly Vector2 Entry = new(TutorialWindow.PictureWidth, 320);
 
     private List<ITutorial>? _tutorials;
 
@@ -19,7 +17,11 @@ public sealed partial class TutorialLogView : PagesOverTable
 
     protected override string TitleKey => "cta_view_tutorials";
 
-    protected override Edges Frame => new(Margin, Head, Margin, Foot);
+    protected override Edges Frame => IsColumn ? new(24, Head, 24, Foot) : new(38, Head, 38, Foot);
+
+    private bool IsColumn => Narrow is { Safe.Width: < 780 };
+
+    private int EntriesPerPage => IsColumn && Narrow!.Safe.Height < 2 * Entry.Y + Head + Foot ? 1 : 2;
 
     public static TutorialLogView Create() => Widgets.AddCanvas("Tutorial Log", 190).Node.Add<TutorialLogView>();
 
@@ -36,15 +38,15 @@ public sealed partial class TutorialLogView : PagesOverTable
 
     protected override Selectable? DrawPage()
     {
-        var step = IsPortrait ? BlockOffset with { X = 0 } : BlockOffset with { Y = 0 };
-        var entry = new Vector2(TutorialWindow.PictureWidth, IsPortrait ? BlockOffset.Y - Margin : 320);
-        Panel.Pin(Alignment.Center, size: entry + step + new Vector2(2 * Margin, Head + Foot));
+        // From one entry to the next.
+        var step = IsColumn ? new Vector2(0, Entry.Y) : new Vector2(Entry.X + 2 * Frame.Left, 0);
+        Panel.Pin(Alignment.Center, size: Entry + (EntriesPerPage - 1) * step + new Vector2(Frame.Width, Frame.Height));
         foreach (var old in container.Node.Children) old.Destroy();
         var first = CurrentPage * EntriesPerPage;
         for (var i = 0; i < EntriesPerPage && first + i < _tutorials!.Count; i++)
         {
-            var shown = container.Node.AddRect("Entry").Top(step.X * i, step.Y * i, entry.X, entry.Y).Node.Add<TutorialLogEntry>();
-            shown.Show(_tutorials[first + i], withPicture: !IsPortrait);
+            var shown = container.Node.AddRect("Entry").Top(step.X * i, step.Y * i, Entry.X, Entry.Y).Node.Add<TutorialLogEntry>();
+            shown.Show(_tutorials[first + i]);
         }
         return null;
     }
@@ -53,11 +55,11 @@ public sealed partial class TutorialLogView : PagesOverTable
 /// <summary>One explanation in the log.</summary>
 public sealed class TutorialLogEntry : Component
 {
-    public void Show(ITutorial tutorial, bool withPicture)
+    public void Show(ITutorial tutorial)
     {
         var descriptor = tutorial.Build();
         Node.Add(new Column { Spacing = 8, ExpandsWidth = true });
-        if (withPicture) TutorialWindow.AddPicture(Node, descriptor.type);
+        TutorialWindow.AddPicture(Node, descriptor.type);
         Node.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
         Node.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft);
     }

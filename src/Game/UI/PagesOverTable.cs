@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -7,8 +8,10 @@ namespace Game.UI;
 public abstract partial class PagesOverTable : Component, IOverTable
 {
     protected const float ButtonHeight = 44, ButtonFoot = 20;
+    private const float ButtonWidth = 120;
 
     private MenuPage _page = null!;
+    private Label _title = null!;
     private bool _shown;
 
     /// <summary>What leaving means; unless set, the view goes away.</summary>
@@ -33,8 +36,10 @@ public abstract partial class PagesOverTable : Component, IOverTable
 
     protected Rect Panel { get; private set; } = null!;
 
-    /// <summary>The window is higher than wide.</summary>
-    protected bool IsPortrait { get; private set; }
+    /// <summary>What it has to fit into; null in a wide window, where it always does.</summary>
+    protected MobileViewport? Narrow { get; private set; }
+
+    private static MobileViewport? NarrowNow => MobileViewport.IsNarrow ? MobileViewport.Current : null;
 
     private string LockId => GetType().Name;
 
@@ -42,11 +47,12 @@ public abstract partial class PagesOverTable : Component, IOverTable
     {
         Node.AddImage("Backdrop", color: new Color(0.015f, 0.02f, 0.03f, 0.86f));
         Panel = Node.AddPanel("Panel").Rect;
-        Panel.Node.AddLabel("Title", TitleKey, 30, heading: true).Rect.Pin(Alignment.Top, new Vector2(0, -20), new Vector2(420, 36));
-        container = Panel.Node.AddRect("Entries").Fill(Frame);
-        prevButton = Add("Previous", "cta_previous", Alignment.BottomLeft, PrevPage);
-        closeButton = Add("Close", "cta_close", Alignment.Bottom, Close, CourtButtonRole.Primary);
-        nextButton = Add("Next", "cta_next", Alignment.BottomRight, NextPage);
+        _title = Panel.Node.AddLabel("Title", TitleKey, 30, heading: true);
+        (_title.Wraps, _title.MinimumSize) = (false, 20);
+        container = Panel.Node.AddRect("Entries");
+        prevButton = Panel.Node.AddButton("Previous", "cta_previous", PrevPage);
+        closeButton = Panel.Node.AddButton("Close", "cta_close", Close, CourtButtonRole.Primary);
+        nextButton = Panel.Node.AddButton("Next", "cta_next", NextPage);
         _page = Node.Add(new MenuPage { First = closeButton, Left = Close });
         // Before the match controller, which would open the pause menu with the same press.
         Input.Listen(this, pressed =>
@@ -57,20 +63,13 @@ public abstract partial class PagesOverTable : Component, IOverTable
         });
     }
 
-    private Button Add(string name, string key, Alignment side, Action clicked, CourtButtonRole role = CourtButtonRole.Secondary)
-    {
-        var button = Panel.Node.AddButton(name, key, clicked, role);
-        button.Rect.Pin(side, new Vector2(Frame.Left * (1 - 2 * side.Across), ButtonFoot), new Vector2(120, ButtonHeight));
-        return button;
-    }
-
     protected override void OnEnabled() => Interactions.Hold(LockId);
 
     protected override void OnDisabled() => Interactions.Release(LockId);
 
     protected override void OnUpdate()
     {
-        if (_shown && IsPortrait != Graphics.WindowSize.X < Graphics.WindowSize.Y) RenderPage();
+        if (_shown && !ReferenceEquals(Narrow, NarrowNow)) RenderPage();
     }
 
     private void Close()
@@ -97,9 +96,17 @@ public abstract partial class PagesOverTable : Component, IOverTable
 
     protected void RenderPage()
     {
-        (_shown, IsPortrait) = (true, Graphics.WindowSize.X < Graphics.WindowSize.Y);
+        (_shown, Narrow) = (true, NarrowNow);
         CurrentPage = Math.Clamp(CurrentPage, 0, Math.Max(0, TotalPages - 1));
         var first = DrawPage();
+        _title.Rect.Pin(Alignment.Top, new Vector2(0, -14), new Vector2(MathF.Min(420, Panel.Width - 24), 48));
+        container.Fill(Frame);
+        var width = MathF.Min(ButtonWidth, (Panel.Width - 2 * Frame.Left - 2 * CourtTheme.ButtonGap) / 3);
+        foreach (var (button, side) in ((Button, Alignment)[])[(prevButton, Alignment.BottomLeft), (closeButton, Alignment.Bottom), (nextButton, Alignment.BottomRight)])
+        {
+            button.Rect.Pin(side, new Vector2(Frame.Left * (1 - 2 * side.Across), ButtonFoot), new Vector2(width, ButtonHeight));
+            button.Node.GetInChildren<Label>(inactive: true)!.Margins = new Edges(width < ButtonWidth ? 4 : 12, 4);
+        }
         nextButton.Node.Active = CurrentPage < TotalPages - 1;
         prevButton.Node.Active = CurrentPage > 0;
         _page.Choose(first ?? closeButton);

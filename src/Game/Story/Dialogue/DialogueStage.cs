@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -44,6 +45,10 @@ public static partial class DialogueStage
             root.Add(new CharacterNameVisibility { plate = plate, characterName = name }),
             lines,
             root.Add(new OptionsPresenter { container = options, goOn = goOn }),
+            hall.Add(new MobileDialogueLayout
+            {
+                stage = stage.Rect!, portrait = frame.Rect!, plate = plate.Rect!, speech = text.Node.Parent!.Rect!, text = text, options = options.Rect!,
+            }),
         ]);
         hall.Active = false;
         return root.Add(new StoryController { dialogueRunner = runner, soundtrackController = game.soundtrackController });

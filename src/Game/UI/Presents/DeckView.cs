@@ -48,11 +48,16 @@ public sealed partial class ItemsView : PagedView
         RenderPage();
     }
 
+    protected override void Choose(int index)
+    {
+        if (MobilePlatform.Active) MobilePresentInspector.Show(Node, _presents[index], give: null);
+    }
+
     protected override string TitleKey => "cta_view_items";
 
     protected override int Count => _presents.Count;
 
-    protected override Vector2 Cell => new(134, 124);
+    protected override Vector2 Cell => Narrow == null ? new(134, 124) : new(102, 112);
 
     protected override void Draw(Node cell, int index)
     {

@@ -1,12 +1,17 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
-/// <summary>Things that the player owns, in two rows. What is pointed at tells about itself below.</summary>
+/// <summary>
+/// Things that the player owns, in two rows, or in as many as a narrow window has room for. What is pointed at tells about itself below;
+/// a finger taps it instead.
+/// </summary>
 public abstract partial class PagedView : PagesOverTable
 {
-    private const float Gap = 8, Margin = 28, Head = 72, Foot = 160;
+    private const float Gap = 8, Head = 72, Foot = 160, FootWithoutWords = 80;
+    private const int MostColumns = 6;
 
     private readonly List<Button> _visible = [];
     private Label _description = null!;
@@ -24,11 +29,15 @@ public abstract partial class PagedView : PagesOverTable
     /// <summary>Clicked or confirmed.</summary>
     protected virtual void Choose(int index) { }
 
-    protected override Edges Frame => new(Margin, Head, Margin, Foot);
+    protected override Edges Frame => Narrow == null ? new(28, Head, 28, Foot) : new(12, Head, 12, MobilePlatform.Active ? FootWithoutWords : Foot);
 
-    private int Columns => IsPortrait ? 3 : 6;
+    private int Columns => Narrow == null ? MostColumns : Math.Clamp(Fitting(Narrow.Safe.Width - Frame.Width, Cell.X), 1, MostColumns);
 
-    public int ItemsPerPage => 2 * Columns;
+    private int Rows => Narrow == null ? 2 : Math.Max(1, Fitting(Narrow.Safe.Height - Frame.Height, Cell.Y));
+
+    public int ItemsPerPage => Rows * Columns;
+
+    private static int Fitting(float room, float size) => (int)((room + Gap) / (size + Gap));
 
     public override int TotalPages => (Count + ItemsPerPage - 1) / ItemsPerPage;
 
@@ -41,9 +50,11 @@ public abstract partial class PagedView : PagesOverTable
     protected override Selectable? DrawPage()
     {
         var step = Cell + new Vector2(Gap);
-        var room = step * new Vector2(Columns, 2) - new Vector2(Gap);
-        Panel.Pin(Alignment.Center, size: room + new Vector2(2 * Margin, Head + Foot));
+        var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, 1, Rows);
+        var room = step * new Vector2(Columns, rows) - new Vector2(Gap);
+        Panel.Pin(Alignment.Center, size: room + new Vector2(Frame.Width, Frame.Height));
         _description.Rect.Pin(Alignment.Bottom, new Vector2(0, ButtonFoot + ButtonHeight + 12), new Vector2(room.X, Foot - ButtonHeight - 44));
+        _description.Node.Active = !MobilePlatform.Active;
         (_description.Text, _told) = ("", -1);
         foreach (var old in _visible) old.Node.Destroy();
         _visible.Clear();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -11,7 +12,9 @@ public sealed partial class SelectPresentView : Component
 
     private readonly List<(Button Button, PresentType Present)> _items = [];
     private Node _content = null!;
+    private Label _title = null!;
     private Label _description = null!;
+    private Button? _close;
     private bool _closed;
     private PresentType? _chosen;
     private PresentType? _told;
@@ -25,7 +28,8 @@ public sealed partial class SelectPresentView : Component
         backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
         Node.AddImage("Shade", color: new Color(0, 0, 0, 0.5f));
         _content = Node.AddRect("Content").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
-        _content.AddLabel("Title", "label_choose_present", 30, heading: true).Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(1000, 40));
+        _title = _content.AddLabel("Title", "label_choose_present", 30, heading: true);
+        _title.Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(1000, 40));
         var panel = _content.AddPanel("Description");
         panel.Rect.Pin(Alignment.Bottom, new Vector2(0, 88), new Vector2(760, 64));
         _description = panel.Node.AddLabel("Text", "", 20);
@@ -35,11 +39,18 @@ public sealed partial class SelectPresentView : Component
     /// <summary>None when the player closes it.</summary>
     public async Task<PresentType?> SelectPresentCancellable(List<PresentType> presents)
     {
+        Node.Active = !MobilePlatform.Active;
+        await MobileCourtTransition.Close();
+        if (!this.Exists()) return null;
+        Node.Active = true;
         for (var i = 0; i < presents.Count; i++) Add(presents[i], i, presents.Count);
-        var close = _content.AddButton("Close", "cta_close", () => _closed = true);
-        close.Rect.Pin(Alignment.Bottom, new Vector2(0, 28), new Vector2(240, 44));
-        Node.Add(new MenuPage { First = _items.Count > 0 ? _items[0].Button : close, Left = () => _closed = true });
+        _close = _content.AddButton("Close", "cta_close", () => _closed = true);
+        _close.Rect.Pin(Alignment.Bottom, new Vector2(0, 28), new Vector2(240, 44));
+        Node.Add(new MenuPage { First = _items.Count > 0 ? _items[0].Button : _close, Left = () => _closed = true });
+        MobileSceneLayout.Refresh(this);
+        await MobileCourtTransition.Open();
         while (!_closed && _chosen == null) await Wait.NextFrame(Lifetime);
+        await MobileCourtTransition.Close();
         return _chosen;
     }
 
@@ -48,12 +59,18 @@ public sealed partial class SelectPresentView : Component
         var rows = (count + Columns - 1) / Columns;
         var inRow = Math.Min(Columns, count - index / Columns * Columns);
         var place = new Vector2((index % Columns - (inRow - 1) / 2f) * (Cell.X + 8), 40 + ((rows - 1) / 2f - index / Columns) * (Cell.Y + 8));
-        var button = _content.AddButton(present.ToString(), "", () => _chosen = present, CourtButtonRole.Quiet);
+        var button = _content.AddButton(present.ToString(), "", () => Choose(present), CourtButtonRole.Quiet);
         button.Rect.Pin(Alignment.Center, place, Cell);
         var icon = button.Node.AddImage("Icon", Assets.Present(present));
         icon.TakesHits = false;
         icon.Rect.Pin(Alignment.Center);
         _items.Add((button, present));
+    }
+
+    private void Choose(PresentType present)
+    {
+        if (MobilePlatform.Active) MobilePresentInspector.Show(Node, present, () => _chosen = present);
+        else _chosen = present;
     }
 
     protected override void OnUpdate()
