@@ -44,7 +44,11 @@ public sealed class BoardSpin : Component
         if (flipped == _board.flipped || Spinning) return;
         Spinning = true;
         try { await Interactions.LockingUxAsync("Hot-seat board turn", () => Spin(flipped)); }
-        finally { Spinning = false; }
+        finally
+        {
+            Spinning = false;
+            BoardTurnBlur.End();
+        }
         Game.RenderState(false);
     }
 
@@ -52,13 +56,16 @@ public sealed class BoardSpin : Component
     {
         Collect();
         var from = flipped ? 0 : 180;
-        var elapsed = 0f;
+        var (elapsed, before) = (0f, 0f);
         while (true)
         {
             var t = MathF.Min(elapsed / Duration, 1);
             // The labels change places where nobody can read them.
             if (t >= 0.5f) _board.flipped = flipped;
-            Pose(from, 180 * Ease(t), 1 - Lift * MathF.Sin(MathF.PI * MathF.Min(1.1f * t, 1)));
+            var (angle, scale) = (180 * Ease(t), 1 - Lift * MathF.Sin(MathF.PI * MathF.Min(1.1f * t, 1)));
+            Pose(from, angle, scale);
+            BoardTurnBlur.Show(_board, angle - before, elapsed > 0 ? HotseatMatch.FrameTime : 0, from + angle, scale);
+            before = angle;
             if (t >= 1) break;
             await Wait.NextFrame(Lifetime);
             elapsed += HotseatMatch.FrameTime;

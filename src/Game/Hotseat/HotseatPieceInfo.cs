@@ -17,7 +17,7 @@ public sealed partial class HotseatPieceInfo : Component
     private readonly List<(Rect Card, Vector2 Place)> _cards = [];
     private GameController _game = null!;
     private Canvas _canvas = null!;
-    private Figure? _target, _shown;
+    private Figure? _target, _next, _shown;
     private Vector2 _from;
     private float _age, _left;
 
@@ -27,19 +27,24 @@ public sealed partial class HotseatPieceInfo : Component
         return canvas.Node.Add(new HotseatPieceInfo { _game = game, _canvas = canvas });
     }
 
-    /// <summary>Null hides the cards at once.</summary>
-    public void Inspect(Figure? figure) => (_target, _left) = (figure, 0);
+    /// <summary>Null hides the cards at once. Another piece has to wait: the pointer crosses some on its way to a card.</summary>
+    public void Inspect(Figure? figure)
+    {
+        if (figure == null || _cards.Count == 0) (_target, _next, _left) = (figure, null, 0);
+        else (_next, _left) = figure == _target ? (null, 0) : (figure, Linger);
+    }
 
     /// <summary>They stay for a moment, so that the pointer can reach them.</summary>
     public void HoverEnded(Figure figure)
     {
-        if (figure == _target) _left = Linger;
+        if (figure == _next) _next = null;
+        if (figure == _target || _next == null) _left = Linger;
     }
 
     protected override void OnLateUpdate()
     {
         if (_target == null && _shown == null) return;
-        if (_left > 0 && !IsPointedAt && (_left -= HotseatMatch.FrameTime) <= 0) _target = null;
+        if (_left > 0 && !IsPointedAt && (_left -= HotseatMatch.FrameTime) <= 0) (_target, _next) = (_next, null);
         if (_target != null && !_game.CanExplainPiece(_target)) _target = null;
         if (_target != _shown) Show(_target);
         _age += HotseatMatch.FrameTime;
@@ -77,6 +82,7 @@ public sealed partial class HotseatPieceInfo : Component
             var card = Card.Of(types[i]);
             var picture = CardPicture.Create(Node, card);
             picture.Pin(Alignment.Center, size: 2 * CardSize);
+            picture.Node.Get<Image>()!.TakesHits = true;
             var button = picture.Node.Add<Button>();
             (button.Colors, button.Navigable) = (null, false);
             button.Clicked += () => HotseatCardDetail.Show(card).Forget();

@@ -122,6 +122,40 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void What_is_special_about_a_piece_can_be_read_in_full()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
+        var rook = State.At("a8");
+        rook.qualifiers.AddRange([FigureQualifier.Frozen, FigureQualifier.Armored, FigureQualifier.Sage]);
+        Game.RenderState(false);
+        void Point(Vector2 pixel, double seconds)
+        {
+            Input.InjectMove(pixel);
+            visitor.Host.StepUntil(() => false, seconds);
+        }
+
+        Point(Camera.Main!.WorldToScreen(Game.boardRenderer.GetCellCenter(rook.position)), 1);
+        var info = Scenes.Find<HotseatPieceInfo>()!.Node;
+        foreach (var place in (int[])[0, 2])
+        {
+            // The pointer takes its time on the way.
+            var card = info.Children[place].Rect!;
+            var (from, to) = (Camera.Main.WorldToScreen(Game.boardRenderer.GetCellCenter(rook.position)), card.ToScreen(card.Area.Center));
+            for (var i = 0; i <= 6; i++) Point(Vector2.Lerp(from, to, i / 6f), 0.05);
+            Point(to, 1);
+            Assert.True(card.Exists() && !card.Node.IsGone, $"Card {place} has gone.");
+            Input.InjectClick(to);
+            visitor.WaitFor("The large card", () => Scenes.Find<HotseatCardDetail>() != null, 1);
+            Input.InjectKey(Key.Escape);
+            visitor.WaitFor("The board", () => Scenes.Find<HotseatCardDetail>() == null, 1);
+            Point(from, 1);
+        }
+    }
+
+    [Fact]
     public void Nobody_plays_cards_while_a_piece_is_given_up()
     {
         using var visitor = new Visitor();
