@@ -166,18 +166,19 @@ internal static class CardParts
         ".####./##..##/....##/..###./....##/....##/##..##/.####.",
     ];
 
-    /// <summary>The cost, pressed into red wax with an uneven rim.</summary>
+    /// <summary>The cost, pressed into red wax with an uneven rim. It burns as the candles do that it is paid with.</summary>
     private static Bitmap Seal(int cost)
     {
+        const int flame = 6;
         const float middle = 9.5f;
         ReadOnlySpan<float> rim = [0, 0.5f, 0.3f, -0.4f, -0.1f, 0.5f, 0.3f, -0.2f, 0.3f, 0, -0.5f, -0.1f];
         var wax = Palette.Danger;
-        var seal = new Bitmap(19, 19);
+        var seal = new Bitmap(19, 19 + flame);
         for (var y = 0; y < seal.Height; y++)
         {
             for (var x = 0; x < seal.Width; x++)
             {
-                float across = x + 0.5f - middle, down = y + 0.5f - middle, distance = MathF.Sqrt(across * across + down * down);
+                float across = x + 0.5f - middle, down = y + 0.5f - middle - flame, distance = MathF.Sqrt(across * across + down * down);
                 var around = (MathF.Atan2(down, across) / MathF.Tau + 1) % 1 * rim.Length;
                 var notch = (int)around % rim.Length;
                 var radius = 8.1f + rim[notch] + (rim[(notch + 1) % rim.Length] - rim[notch]) * (around - (int)around);
@@ -197,8 +198,18 @@ internal static class CardParts
 
         var digit = Digits[cost];
         var left = 10 - (digit.IndexOf('/') + 1) / 2;
-        seal.Stamp(left, 7, digit, ('#', wax[1]));
-        seal.Stamp(left, 6, digit, ('#', Color32.Hex("FFE9C4")));
+        seal.Stamp(left, 7 + flame, digit, ('#', wax[1]));
+        seal.Stamp(left, 6 + flame, digit, ('#', Color32.Hex("FFE9C4")));
+        if (cost == 0) return seal;
+        seal.Stamp(6, 0, """
+            ...r...
+            ..ro...
+            ..roor.
+            .royor.
+            .royyor
+            .oywyo.
+            ..oyo..
+            """, ('r', Color32.Hex("C2442E")), ('o', Palette.Fire[2]), ('y', Palette.Fire[3]), ('w', Palette.Fire[4]));
         return seal;
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Atelier.Interface;
 
-/// <summary>What stands under a tooltip's title: the price in crystals and the badges of a card.</summary>
+/// <summary>What stands under a tooltip's title: the price in candles and the badges of a card.</summary>
 internal static class TooltipParts
 {
     private const int Size = 13;
@@ -11,7 +11,7 @@ internal static class TooltipParts
     [Paints("interface")]
     private static IEnumerable<Picture> Paint() =>
     [
-        ("UI/Tooltip/Crystal.png", Crystal()),
+        ("UI/Tooltip/ActionPoint.png", Candle()),
         Badge("TurnEnd", "3A3444", "#######/.#...#./..#.#../...#.../..#.#../.#.#.#./#######", "F6D985"),
         Badge("Permanent", "4A5E96", ".##...##./#..#.#..#/#...#...#/#..#.#..#/.##...##."),
         Badge("Unique", "B07A2C", "...#.../...#.../#######/.#####./..###../.##.##./.#...#."),
@@ -22,25 +22,28 @@ internal static class TooltipParts
         Badge("Aura", "7A4C9C", "..###../.#...#./#..#..#/#.###.#/#..#..#/.#...#./..###.."),
     ];
 
-    /// <summary>Red like the cost on the card's seal, so that nobody takes it for mana.</summary>
-    private static Bitmap Crystal()
+    /// <summary>The sign of an action point, as on the table.</summary>
+    private static Bitmap Candle()
     {
-        var crystal = new Bitmap(9, 12);
-        crystal.Stamp(0, 0, """
-            ...000...
-            ..04430..
-            .0444330.
-            044433320
-            054433320
-            043332110
-            043322110
-            .0332210.
-            .0332110.
-            ..03210..
-            ...020...
-            ....0....
-            """, Palette.Danger);
-        return crystal;
+        var candle = new Bitmap(9, 14);
+        candle.Stamp(0, 0, """
+            ....r....
+            ...ro....
+            ...roor..
+            ..royor..
+            ..roywor.
+            ...oywo..
+            """, ('r', Color32.Hex("C2442E")), ('o', Palette.Fire[2]), ('y', Palette.Fire[3]), ('w', Palette.Fire[4]));
+        candle.Stamp(0, 6, """
+            ..00000..
+            ..05430..
+            ..05430..
+            ..05430..
+            .0054300.
+            0bbbaaab0
+            .0000000.
+            """, ('0', Palette.Ink), ('5', Palette.Ivory[5]), ('4', Palette.Ivory[4]), ('3', Palette.Ivory[3]), ('a', Palette.Brass[3]), ('b', Palette.Brass[4]));
+        return candle;
     }
 
     private static Picture Badge(string name, string colour, string symbol, string symbolColour = "FFF4DC")

@@ -123,7 +123,7 @@ public sealed partial class CardRenderer3D : Component
         var tall = CardNamePlate.IsNeeded;
         _plate.Sprite = tall ? CardNamePlate.Sprite : null;
         _title.Node.LocalPosition = new Vector3(0, 37.5f - (tall ? CardNamePlate.Lower : 0), 0) / Sprite.ArtPixelsPerUnit;
-        _seal.Node.LocalPosition = new Vector3(25, 22.5f - (tall ? CardNamePlate.SealLower : 0), 0) / Sprite.ArtPixelsPerUnit;
+        _seal.Node.LocalPosition = new Vector3(25, 18.5f - (tall ? CardNamePlate.SealLower : 0), 0) / Sprite.ArtPixelsPerUnit;
         _image.Sprite = CardTypes.CardSprite(card);
         _seal.Sprite = Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}");
     }

@@ -62,7 +62,7 @@ public sealed partial class Tooltip : Component
     private static void SetPrice(Node head, int cost, bool spendsTurn)
     {
         if (cost > 3) Log.Error("Price can't be more than 3");
-        for (var i = 0; i < Math.Min(cost, 3); i++) head.AddImage("Crystal", Resources.Sprite("UI/Tooltip/Crystal"));
+        for (var i = 0; i < Math.Min(cost, 3); i++) head.AddImage("Action point", Resources.Sprite("UI/Tooltip/ActionPoint"));
         if (spendsTurn) head.AddImage("Turn End", Resources.Sprite("UI/Tooltip/TurnEnd"));
     }
 
