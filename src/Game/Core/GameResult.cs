@@ -19,6 +19,7 @@ public enum VerdictReason
     EnemyKingAlone = 6,
     EnemyCannotMove = 7,
     KingEscaped = 8,
+    TurnsOver = 9,
 }
 
 /// <summary>What one battle gives to the mode that asked for it.</summary>

@@ -50,6 +50,6 @@ public sealed partial class GameController
     {
         HideAllContainers();
         _descentLift?.ShowHud(false);
-        return DescentResultView.Show(_profileState);
+        return DescentResultView.Show(_profileState, VerdictReason);
     }
 }

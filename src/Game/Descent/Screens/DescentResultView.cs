@@ -10,9 +10,10 @@ public sealed partial class DescentResultView : Component
 
     private readonly TaskCompletionSource<bool> _done = new();
     private readonly ProfileState _profile;
+    private readonly VerdictReason _reason;
     private Group _fade = null!;
 
-    private DescentResultView(ProfileState profile) => _profile = profile;
+    private DescentResultView(ProfileState profile, VerdictReason reason) => (_profile, _reason) = (profile, reason);
 
     public bool Won => _profile.descent!.won;
 
@@ -21,12 +22,12 @@ public sealed partial class DescentResultView : Component
     public Button MainMenu { get; private set; } = null!;
 
     /// <summary>True for another run.</summary>
-    public static async Task<bool> Show(ProfileState profile)
+    public static async Task<bool> Show(ProfileState profile, VerdictReason reason = VerdictReason.Untold)
     {
         var canvas = Widgets.AddCanvas("Descent result", 90);
         try
         {
-            return await canvas.Node.Add(new DescentResultView(profile))._done.Task;
+            return await canvas.Node.Add(new DescentResultView(profile, reason))._done.Task;
         }
         finally
         {
@@ -53,7 +54,10 @@ public sealed partial class DescentResultView : Component
         eyebrow.CharacterSpacing = 6;
         var title = Add("Title", Won ? "label_victory" : "descent_result_ended", 54, LeftColumn, -50, new Vector2(Column, 78), CourtTheme.Paper);
         (title.Font, title.MinimumSize) = (Font.Heading, 28);
-        if (!Won) Add("Description", "descent_result_description", 20, LeftColumn, -140, new Vector2(Column, 84), CourtTheme.Muted).Wraps = true;
+        if (Won) return;
+        var why = Add("Reason", "", 20, LeftColumn, -92, new Vector2(Column, 24), CourtTheme.Paper);
+        why.Text = VerdictTexts.Tell(_reason);
+        Add("Description", "descent_result_description", 20, LeftColumn, -140, new Vector2(Column, 84), CourtTheme.Muted).Wraps = true;
     }
 
     /// <summary>The crown on its cushion, in light from far above; whoever lost finds the cushion empty. The words stand on the stone.</summary>

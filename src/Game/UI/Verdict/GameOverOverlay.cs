@@ -16,18 +16,6 @@ public sealed partial class GameOverOverlay : Component
 
     private const float ButtonWidth = 236, ButtonHeight = 52, TextMargin = 36;
 
-    private static readonly Dictionary<VerdictReason, string> Reasons = new()
-    {
-        [VerdictReason.LastPiece] = "verdict_last_one",
-        [VerdictReason.KingLost] = "verdict_no_king",
-        [VerdictReason.NoMove] = "verdict_no_move",
-        [VerdictReason.Resigned] = "verdict_resigned",
-        [VerdictReason.EnemyGone] = "verdict_enemy_gone",
-        [VerdictReason.EnemyKingAlone] = "verdict_enemy_alone",
-        [VerdictReason.EnemyCannotMove] = "verdict_enemy_stuck",
-        [VerdictReason.KingEscaped] = "verdict_way_out",
-    };
-
     private readonly List<Button> _buttons = [];
     private TaskCompletionSource<Decision> _decision = new();
     private ResultPresentation _presentation = null!;
@@ -105,7 +93,7 @@ public sealed partial class GameOverOverlay : Component
         _exitText.Text = Localization.GetString(GameArguments.IsSaveable(GameArguments.gameMode) ? "cta_save_and_exit" : "cta_exit");
         if (_rush != null) _rush.Node.Active = CanRush;
         var game = GameController.instance.OrNull();
-        _reason.Text = Reasons.TryGetValue(game?.VerdictReason ?? VerdictReason.Untold, out var key) ? Localization.GetString(key) : "";
+        _reason.Text = VerdictTexts.Tell(game?.VerdictReason ?? VerdictReason.Untold);
         (_rushHint, _soldiersHint) = (Localization.GetString("cta_rush_description"), SoldiersHint());
         TellHint();
         Arrange();
