@@ -137,7 +137,6 @@ public sealed class MobileCardDrag : Component, IPointerDown, IPointerUp, IDrag
         var step = Clocks.Unscaled.Step;
         _heldFor += step;
         Carry(_viewport!, step);
-        ShowRules(_viewport!);
     }
 
     /// <summary>Above the finger, and larger where it can be let go.</summary>
@@ -161,12 +160,13 @@ public sealed class MobileCardDrag : Component, IPointerDown, IPointerUp, IDrag
         Node.LocalScale = Vector2.Lerp(Node.LocalScale, new Vector2(scale), soon);
         var tilt = Math.Clamp(-0.08f * (finger.X - ToPoint(_start).X), -MostTilt, MostTilt) * (1 - _aim);
         Node.LocalRotation += (tilt - Node.LocalRotation) * soon;
+        ShowRules(viewport, Area.Around(place, 2 * half));
     }
 
-    private void ShowRules(MobileViewport viewport)
+    private void ShowRules(MobileViewport viewport, Area held)
     {
         var reads = !_moved && _heldFor >= RestSeconds;
-        if (reads && _note == null) _note = MobileCardNote.Create(_card.card, viewport, ToPoint(_finger));
+        if (reads && _note == null) _note = MobileCardNote.Create(_card.card, viewport, held);
         if (_note.Exists()) _note.Node.Active = reads;
     }
 

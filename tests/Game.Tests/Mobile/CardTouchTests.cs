@@ -191,4 +191,28 @@ public sealed class CardTouchTests : IDisposable
         Assert.Equal(GameResultStatus.Victory, Battle.Result?.status);
         Assert.Empty(Battle.Errors);
     }
+
+    [Fact]
+    public void ACardsDetailsCloseBeforeTheirButtonActs()
+    {
+        Begin("4k3/8/8/8/8/8/8/4K3", "");
+        var (affordable, bought) = (false, 0);
+        MobileCardInspector.Show(Card.Of(CardType.Wall));
+        var details = MobileCardInspector.ShowAction(Card.Of(CardType.Ghost), "Buy", () => bought += Interactions.uxLocked ? 100 : 1, () => affordable);
+        Wait(0.5);
+        Assert.Single(Scenes.FindAll<MobileCardInspector>());
+        var buy = details.Node.GetAllInChildren<Button>().First(button => button.Name == "Action").Rect;
+        var place = buy.ToScreen(buy.Area.Center);
+        Input.InjectTap(place);
+        Wait(0.2);
+        Assert.True(bought == 0 && Interactions.uxLocked);
+
+        affordable = true;
+        Wait(0.2);
+        Input.InjectTap(place);
+        Wait(0.2);
+        Assert.Equal(1, bought);
+        Assert.Null(MobileCardInspector.Current);
+        Assert.Empty(Battle.Errors);
+    }
 }

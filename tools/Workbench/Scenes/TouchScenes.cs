@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Game.Mobile;
 
 namespace Workbench;
 
@@ -11,16 +12,50 @@ internal static class TouchScenes
     [TestScene("touched-card")]
     private static void Card()
     {
+        Begin();
+        Carry().Forget();
+    }
+
+    /// <summary>A finger holds a knight until 3 s, and then rests on an enemy's.</summary>
+    [TestScene("touched-piece")]
+    private static void Piece()
+    {
+        Begin();
+        Move().Forget();
+    }
+
+    private static void Begin()
+    {
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] });
-        CardType[] hand = [CardType.RoadRoller, CardType.Poison, CardType.Wall, CardType.GuardianAngel, CardType.ICBM];
+        CardType[] hand = [CardType.RoadRoller, CardType.Drift, CardType.Wall, CardType.Pony, CardType.ICBM];
         GameController.LoopOverride = game => new OneBattle(game, () => new BoardSetupConfig
         {
             figures = FenUtils.ParseFen("r1bqkb1r/ppp2ppp/2np4/4p3/2B1P3/2N2N2/PP3PPP/R1BQK2R"),
             initialHand = [.. hand.Select(Game.Card.Of)],
         });
         GameScene.Build();
-        Carry().Forget();
     }
+
+    private static async Task Move()
+    {
+        await Wait.Seconds(2);
+        if (GameController.instance is not { } game) return;
+        Vector2 At(int x, int y) => Camera.Main!.WorldToScreen(game.boardRenderer.GetCellCenter(new BoardPosition(x, y)));
+        Input.InjectTouch(TouchPhase.Began, At(5, 2));
+        for (var way = 0f; way <= 1; way += 0.1f)
+        {
+            await Wait.NextFrame();
+            Input.InjectTouch(TouchPhase.Moved, Vector2.Lerp(At(5, 2), At(6, 4), way));
+        }
+        await Wait.Seconds(1);
+        Input.InjectTouch(TouchPhase.Ended, At(5, 2));
+        await Wait.Seconds(0.5);
+        Input.InjectTouch(TouchPhase.Began, At(2, 5));
+    }
+
+    /// <summary>What a tap on a card of the deck tells.</summary>
+    [TestScene("card-details")]
+    private static void Details() => MobileCardInspector.ShowAction(Game.Card.Of(CardType.Politician), "Buy", () => { }, () => true);
 
     private static async Task Carry()
     {

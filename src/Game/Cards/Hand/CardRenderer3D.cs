@@ -47,6 +47,7 @@ public sealed partial class CardRenderer3D : Component
     private SpriteDrawing _seal = null!;
     private SpriteDrawing _disabledOverlay = null!;
     private SpriteDrawing _foil = null!;
+    private Node? _turnBadge;
     private WorldText _title = null!;
     private SortingGroup _group = null!;
     private BoxArea _box = null!;
@@ -126,6 +127,19 @@ public sealed partial class CardRenderer3D : Component
         _seal.Node.LocalPosition = new Vector3(25, 18.5f - (tall ? CardNamePlate.SealLower : 0), 0) / Sprite.ArtPixelsPerUnit;
         _image.Sprite = CardTypes.CardSprite(card);
         _seal.Sprite = Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}");
+        WarnOfTurnEnd(MobilePlatform.Active && CardTypes.EndsTurn(card.type));
+    }
+
+    /// <summary>A tap plays a card at once, and no tooltip has told before that the turn passes with it.</summary>
+    private void WarnOfTurnEnd(bool warns)
+    {
+        if (warns && _turnBadge == null)
+        {
+            _turnBadge = new Node("Ends turn badge", Node) { LocalPosition = new Vector3(-26 / Sprite.ArtPixelsPerUnit, 23 / Sprite.ArtPixelsPerUnit, 0) };
+            _face.Add(_turnBadge.Add(CourtTheme.WorldPanel(new Vector2(18), 3)));
+            _face.Add(new Node("Sign", _turnBadge).Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Tooltip/TurnEnd"), Order = 4 }));
+        }
+        _turnBadge?.Active = warns;
     }
 
     public void SetShopContext(bool canAfford) => (_isShopItem, _canAfford) = (true, canAfford);

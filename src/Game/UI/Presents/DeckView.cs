@@ -22,7 +22,11 @@ public sealed partial class DeckView : PagedView
         RenderPage();
     }
 
-    protected override void Choose(int index) => onCardChosen?.Invoke(_cards[index]);
+    protected override void Choose(int index)
+    {
+        if (onCardChosen != null) onCardChosen(_cards[index]);
+        else if (MobilePlatform.Active) MobileCardInspector.Show(_cards[index]);
+    }
 
     protected override string TitleKey => "cta_view_deck";
 
