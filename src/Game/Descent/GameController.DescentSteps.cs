@@ -39,6 +39,7 @@ public sealed partial class GameController
 
     private async Task VisitAltar()
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         if (boardFog != null) await boardFog.Cover();
         Lifetime.ThrowIfCancellationRequested();
@@ -46,10 +47,11 @@ public sealed partial class GameController
     }
 
     /// <summary>True for another run.</summary>
-    public Task<bool> ShowDescentResult()
+    public async Task<bool> ShowDescentResult()
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         _descentLift?.ShowHud(false);
-        return DescentResultView.Show(_profileState, VerdictReason);
+        return await DescentResultView.Show(_profileState, VerdictReason);
     }
 }

@@ -53,10 +53,15 @@ public sealed class BoardFog : Component
 
     public async Task Reveal()
     {
+        if (MobilePlatform.Active)
+        {
+            _covered = false;
+            await MobileCourtTransition.Open();
+            return;
+        }
         if (!_covered) return;
         _covered = false;
-        if (MobilePlatform.Active) await MobileCourtTransition.Open();
-        else await Wait.For(Tween.Value(0, 1, Seconds, Show, Ease.InOutCubic, Node), Lifetime);
+        await Wait.For(Tween.Value(0, 1, Seconds, Show, Ease.InOutCubic, Node), Lifetime);
     }
 
     private void Show(float revealed)

@@ -17,6 +17,7 @@ public sealed class MobileCourtTransition : Component
     private float _fill;
     private float _clear;
     private int _animation;
+    private int _wish;
     private Task _covering = Task.CompletedTask;
 
     public static MobileCourtTransition? Current { get; private set; }
@@ -33,6 +34,7 @@ public sealed class MobileCourtTransition : Component
     public static void CoverImmediate()
     {
         if (Get() is not { } smoke) return;
+        smoke._wish++;
         smoke._animation++;
         smoke.Show(1, 0);
     }
@@ -57,26 +59,29 @@ public sealed class MobileCourtTransition : Component
     /// <summary>Whoever else wants it covered meanwhile waits for the same smoke.</summary>
     private Task Cover()
     {
+        _wish++;
         if (Covered) return Task.CompletedTask;
         if (_covering.IsCompleted) _covering = Move(1, 0, CoverSeconds * (1 - Opacity), ++_animation);
         return _covering;
     }
 
+    /// <summary>What is still being covered goes first, or it would be seen again. The newest wish holds.</summary>
     private async Task Reveal()
     {
         if (!_canvas.Node.Active) return;
-        var own = ++_animation;
-        _covering = Task.CompletedTask;
-        // What it uncovers has to be laid out first.
+        var wish = ++_wish;
+        await _covering;
+        // What it uncovers has to be laid out.
         for (var frame = 0; frame < 2; frame++) await Wait.NextFrame();
-        if (own != _animation || !this.Exists()) return;
+        if (wish != _wish || !this.Exists()) return;
+        var own = ++_animation;
         await Move(_fill, 1, RevealSeconds * (1 - _clear), own);
         if (own != _animation || !this.Exists()) return;
         Show(0, 0);
         _canvas.Node.Active = false;
     }
 
-    /// <summary>The newest call holds; an older one then ends where it stands.</summary>
+    /// <summary>A newer movement ends it where it stands.</summary>
     private async Task Move(float fill, float clear, float seconds, int own)
     {
         var (start, fromFill, fromClear) = (Clocks.Unscaled.Seconds, _fill, _clear);

@@ -17,6 +17,7 @@ public sealed partial class GameController
 
     private async Task VisitShop(GameState.CurrentState kind, Func<IShopSession> open)
     {
+        await CoverBeforeClearing();
         Lifetime.ThrowIfCancellationRequested();
         HideAllContainers();
         if (shop == null) return;
@@ -30,6 +31,7 @@ public sealed partial class GameController
     /// <summary>One lasting favour, after a boss.</summary>
     public async Task PowerupShopFlowCancellable()
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         if (shrineShop == null) return;
         _powerupManager.Initialize(_profileState);

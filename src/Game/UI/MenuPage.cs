@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -29,7 +30,12 @@ public sealed class MenuPage : Component
         });
     }
 
-    protected override void OnEnabled() => First?.Select();
+    protected override void OnEnabled()
+    {
+        First?.Select();
+        // Whoever is asked must see the question.
+        MobileCourtTransition.Open().Forget();
+    }
 
     protected override void OnUpdate()
     {

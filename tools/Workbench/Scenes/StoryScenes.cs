@@ -1,6 +1,8 @@
 using Engine;
 using Game;
 using Game.Fx;
+using Game.Mobile;
+using Game.Story;
 using Game.UI;
 
 namespace Workbench;
@@ -78,7 +80,39 @@ internal static class StoryScenes
     private static void Presents() => Conversation(new ProfileState(), game => SelectPresentView.Create(game.Node).SelectPresentCancellable([.. Enum.GetValues<PresentType>()[..14]]), pressesEach: 0);
 
     [TestScene("present-found")]
-    private static void Found() => Conversation(new ProfileState(), game => game.OnPresentPickedUp(PresentType.ChocolateFrog), pressesEach: 0);
+    private static void Found() => Conversation(new ProfileState(), async game =>
+    {
+        await MobileCourtTransition.Open();
+        await game.OnPresentPickedUp(PresentType.ChocolateFrog);
+    }, pressesEach: 0);
+
+    /// <summary>The first rounds with all that lies between the battles, which are won after two seconds.</summary>
+    [TestScene("rounds")]
+    private static void FirstRounds()
+    {
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState());
+        GameScene.Build();
+        HurryOn().Forget();
+    }
+
+    private static async Task HurryOn()
+    {
+        while (true)
+        {
+            await Wait.Seconds(0.8);
+            if (GameController.instance is not { } game) continue;
+            if (Scenes.Find("Option 1")?.Get<Button>() is { CanBeUsed: true } answer) answer.Click();
+            else if (StoryController.isDialogueActive) Input.InjectKey(Key.Space);
+            else if (Scenes.Find<GameOverOverlay>() is { } verdict) verdict.Node.GetAllInChildren<Button>().Find(button => button.CanBeUsed)?.Click();
+            else if (Scenes.Find<MobileShopView>() is { } shop) shop.Finish();
+            else if (Scenes.Find<ShrineShop>() is { } shrine) shrine.TrySkip();
+            else if (game.IsRunningGame() && game.IsWhiteTurn())
+            {
+                await Wait.Seconds(2);
+                game.OnWhiteVictory();
+            }
+        }
+    }
 
     private static void Conversation(ProfileState profile, Func<GameController, Task> plays, double pressesEach)
     {

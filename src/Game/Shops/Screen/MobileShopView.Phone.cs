@@ -17,6 +17,7 @@ public sealed partial class MobileShopView
             await MobileCourtTransition.Open();
             if (view is { _finished: false, IsRunning: true }) onReady?.Invoke();
             await view._done.Task;
+            await MobileCourtTransition.Close();
         }
         finally
         {

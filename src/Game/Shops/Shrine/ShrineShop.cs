@@ -10,7 +10,10 @@ namespace Game;
 /// </summary>
 public sealed partial class ShrineShop : Component
 {
-    private const float WalkSeconds = 1, BobbingHeight = 0.1f, BobbingSeconds = 1.5f;
+    private const float BobbingHeight = 0.1f, BobbingSeconds = 1.5f;
+
+    /// <summary>Nobody sees the way through the smoke of touch play.</summary>
+    private static float WalkSeconds => MobilePlatform.Active ? 0 : 1;
 
     private readonly AsyncSignal<object> _done = new("Shrine");
     private Node _spawnPoint = null!;
@@ -65,6 +68,7 @@ public sealed partial class ShrineShop : Component
         try
         {
             await arrival;
+            await MobileCourtTransition.Open();
             _acceptingInput = true;
             ActivateFocus();
             if (!_done.HasSignal()) onReady?.Invoke();
@@ -82,6 +86,7 @@ public sealed partial class ShrineShop : Component
             }
             onClosing?.Invoke();
         }
+        await MobileCourtTransition.Close();
         await WalkTo(camera, home);
         _offering.OrNull()?.Destroy();
         (_offering, _powerup, _take) = (null, null, null);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -140,7 +141,8 @@ public sealed partial class GameOverOverlay : Component
         await Wait.NextFrame(Lifetime);
         if (Answer != null) _decision.TrySetResult(Answer());
         while (!_decision.Task.IsCompleted) await Wait.NextFrame(Lifetime);
-        Node.Active = false;
+        // In touch play it goes behind the smoke that leads on.
+        Node.Active = MobilePlatform.Active;
         return _decision.Task.Result;
     }
 }
