@@ -46,7 +46,11 @@ public sealed class BoardCeremony : Component
 
     public float Duration => _run.Duration;
 
-    public Color Tint { get; set; } = Color.White;
+    /// <summary>The half that lies on the cells.</summary>
+    public SpriteDrawing Ground => _behind;
+
+    /// <summary>Stands still as it is; whoever stops it shows the rest.</summary>
+    public void Hold() => Enabled = false;
 
     protected override void OnUpdate()
     {
@@ -59,6 +63,6 @@ public sealed class BoardCeremony : Component
     private void Draw()
     {
         (_behind.Sprite, _before.Sprite) = (_run.At(_age), _run.Next.At(_age));
-        _behind.Color = _before.Color = _loops ? Tint : Tint.WithAlpha(1 - Ease.SmoothStep((_age - Duration + FadeSeconds) / FadeSeconds));
+        _behind.Color = _before.Color = _loops ? Color.White : Color.White.WithAlpha(1 - Ease.SmoothStep((_age - Duration + FadeSeconds) / FadeSeconds));
     }
 }

@@ -14,24 +14,41 @@ public enum HazardKind
 /// <summary>A mine's marker, its blast, and what else hazards leave on a cell.</summary>
 public sealed class HazardVfx : Component
 {
-    private const float PressSeconds = 0.14f;
+    private const float SettleSeconds = 0.24f, PressSeconds = 0.14f;
 
     private static readonly SheetRun[] Runs =
     [
         new("UI/HazardFx/Mine", 64, 0, 60), new("UI/HazardFx/Blast", 128, 0, 78), new("UI/HazardFx/Masonry", 96, 0, 84), new("UI/HazardFx/Wisp", 96, 0, 84),
     ];
 
-    public static HazardVfx Create(GameController game, Vector2 at, HazardKind kind) =>
-        BoardCeremony.Create(game, at, Runs[(int)kind], loops: kind == HazardKind.Mine).Node.Add<HazardVfx>();
+    private BoardCeremony _ceremony = null!;
+    private Tween? _settling;
+
+    public static HazardVfx Create(GameController game, Vector2 at, HazardKind kind)
+    {
+        var ceremony = BoardCeremony.Create(game, at, Runs[(int)kind], loops: kind == HazardKind.Mine);
+        var hazard = ceremony.Node.Add(new HazardVfx { _ceremony = ceremony });
+        if (kind == HazardKind.Mine) hazard._settling = Tween.Run(SettleSeconds, hazard.Settle, Ease.SmoothStep, ceremony.Node);
+        return hazard;
+    }
+
+    /// <summary>A mine sinks into its cell.</summary>
+    private void Settle(float share)
+    {
+        _ceremony.Ground.Node.LocalPosition = new Vector3(0, 0.1f * (1 - share), 0);
+        _ceremony.Ground.Node.LocalScale = new Vector2(1, 0.8f + 0.2f * share);
+    }
 
     /// <summary>The plate gives way, reddening, before the mine blows.</summary>
     public async Task Press(GameController game)
     {
-        var plate = Get<BoardCeremony>()!;
+        _settling?.Cancel();
+        _ceremony.Hold();
+        var plate = _ceremony.Ground;
         await Wait.For(Tween.Run(PressSeconds, t =>
         {
             plate.Node.LocalScale = new Vector2(1 + 0.08f * t, 1 - 0.28f * t);
-            plate.Tint = new Color(1, 1 - 0.5f * t, 1 - 0.6f * t);
+            plate.Color = new Color(1, 1 - 0.5f * t, 1 - 0.6f * t);
         }, owner: Node), game.Lifetime);
     }
 }

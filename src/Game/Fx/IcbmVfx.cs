@@ -57,11 +57,14 @@ public sealed class IcbmVfx : Component
         drawing.Enabled = true;
     }
 
-    protected override void OnLateUpdate()
+    protected override void OnLateUpdate() => Shake(_shakeTime, _cell);
+
+    /// <summary>Hands in how an explosion of this age jolts the picture.</summary>
+    /// <param name="cell">How large the explosion is, by the cell for which it was thought.</param>
+    internal static void Shake(float age, float cell)
     {
-        if (_shakeTime is < 0 or > ShakeSeconds || SettingsManager.Instance is { Settings.ScreenShake: false }) return;
-        var t = _shakeTime;
-        var strength = (1 - t / ShakeSeconds) * 0.105f * _cell * MathF.Exp(-9 * t);
-        CameraShake.Add(PixelGrid.Snap(new Vector2(MathF.Sin(97 * t + 1), 0.7f * MathF.Cos(121 * t)) * strength, _cell / Sprite.ArtPixelsPerUnit));
+        if (age is < 0 or > ShakeSeconds || SettingsManager.Instance is { Settings.ScreenShake: false }) return;
+        var strength = (1 - age / ShakeSeconds) * 0.105f * cell * MathF.Exp(-9 * age);
+        CameraShake.Add(PixelGrid.Snap(new Vector2(MathF.Sin(97 * age + 1), 0.7f * MathF.Cos(121 * age)) * strength, cell / Sprite.ArtPixelsPerUnit));
     }
 }

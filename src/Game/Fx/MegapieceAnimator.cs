@@ -19,7 +19,9 @@ public sealed class MegapieceAnimator : Component
 
     private const float WindUp = 0.36f, Flight = 0.6f, ReturnFlight = 0.7f, Settle = 0.65f;
     private const float BodyAmplitude = 0.05f, LimbAmplitude = 3, LimbFrequency = 1.2f;
-    private const float FeetToGround = 0.82f;
+    private const float FeetToGround = 0.82f, FlameLength = 2.2f, FadeHeight = 3, LightsHeight = 14 / Sprite.ArtPixelsPerUnit;
+
+    private static readonly Color Steel = new(0.1f, 0.13f, 0.16f), Amber = new(1, 0.62f, 0.15f);
 
     private sealed record Joint(Node Node, Vector3 Rest, float Turn, bool Leg);
 
@@ -27,11 +29,13 @@ public sealed class MegapieceAnimator : Component
     private readonly List<SpriteDrawing> _engines = [];
     private readonly List<Node> _feet = [];
     private Node _body = null!;
-    private Particles _dust = null!;
+    private MegapieceWash _wash = null!;
+    private MeshDrawing _lights = null!;
     private Motion _motion;
     private TaskCompletionSource? _arrival;
     private Action? _onLand;
     private Vector2 _from, _to;
+    private float _groundY;
     private float _age, _clock, _throttle, _bank, _compression, _flightPose, _recoil, _recoilSide;
     private bool _launched, _landed;
 
@@ -49,6 +53,7 @@ public sealed class MegapieceAnimator : Component
     protected override void OnCreated()
     {
         Node.Add(new SortingGroup { SortingLayer = SortingLayer.Default, Order = 2 });
+        _groundY = Node.Position2.Y - FeetToGround;
         _body = new Node("Body", Node);
         _body.Add(new SpriteDrawing { Sprite = Resources.Sprite("Pieces/Megapiece/Body", new Vector2(0.5f, 34 / 128f)), Order = 1 });
         AddLimb("LeftArm", -28, 40, 2, turn: 0);
@@ -59,21 +64,8 @@ public sealed class MegapieceAnimator : Component
             _feet.Add(boot);
             _engines.Add(new Node("Rocket engine", _body).Add(new SpriteDrawing { Order = -1 }));
         }
-        _dust = new Node("Dust", Node).Add(new Particles
-        {
-            PlaysAtOnce = false,
-            Burst = 14,
-            Rate = 0,
-            Duration = 0.1f,
-            Life = (0.3f, 0.6f),
-            Speed = (0.6f, 1.8f),
-            Spread = 85,
-            Source = new Vector2(1.2f, 0.1f),
-            Scale = (5, 2),
-            Color = Color.Hex("6B5A45"),
-            EndColor = Color.Hex("3A3330"),
-            Order = 3,
-        });
+        _wash = new Node("Rocket heat and ground dust", Node).Add<MegapieceWash>();
+        _lights = new Node("Lights", _body) { LocalPosition = new Vector3(0, LightsHeight, 0) }.Add(new MeshDrawing { Order = 9, Fill = FillLights });
     }
 
     private Node AddLimb(string picture, float x, float y, int order, float turn)
@@ -85,7 +77,7 @@ public sealed class MegapieceAnimator : Component
         return node;
     }
 
-    /// <summary>Ends when it is out of sight.</summary>
+    /// <summary>Ends when it is out of sight, or with a cancellation when another flight takes its place.</summary>
     public Task FetchDeparture(Vector2 destination) => Begin(Motion.Departing, destination, null);
 
     /// <summary>Ends when it stands still again.</summary>
@@ -93,10 +85,11 @@ public sealed class MegapieceAnimator : Component
 
     private Task Begin(Motion motion, Vector2 destination, Action? onLand)
     {
-        _arrival?.TrySetResult();
+        _arrival?.TrySetCanceled();
         _arrival = new TaskCompletionSource();
         (_motion, _from, _to, _onLand) = (motion, Node.Position2, destination, onLand);
         (_age, _launched, _landed) = (0, false, false);
+        if (motion == Motion.Returning) _groundY = destination.Y - FeetToGround;
         _body.Active = true;
         return _arrival.Task;
     }
@@ -104,7 +97,7 @@ public sealed class MegapieceAnimator : Component
     /// <summary>It leans away from a rocket that it fires.</summary>
     public void RocketRecoil(Vector2 launch) => (_recoil, _recoilSide) = (1, launch.X < Node.Position2.X ? -1 : 1);
 
-    protected override void OnDestroyed() => _arrival?.TrySetResult();
+    protected override void OnDestroyed() => _arrival?.TrySetCanceled();
 
     protected override void OnUpdate()
     {
@@ -117,6 +110,7 @@ public sealed class MegapieceAnimator : Component
         else if (_motion == Motion.Idle) Recoil();
         _recoil = MathF.Max(0, _recoil - 3.5f * step);
         if (_motion != Motion.Away) Pose();
+        DrawEngines();
     }
 
     private void Recoil()
@@ -173,11 +167,7 @@ public sealed class MegapieceAnimator : Component
         _arrival = null;
     }
 
-    private void KickDust(Vector2 at)
-    {
-        _dust.Node.Position2 = at - new Vector2(0, FeetToGround);
-        _dust.Play();
-    }
+    private void KickDust(Vector2 at) => _wash.Kick(at with { Y = _groundY });
 
     private void Pose()
     {
@@ -192,12 +182,41 @@ public sealed class MegapieceAnimator : Component
             joint.Node.LocalPosition = joint.Rest + new Vector3(0, lift, 0);
             joint.Node.LocalRotation = joint.Turn + side * (swing + LimbAmplitude * MathF.Sin(_clock * LimbFrequency) * 0.12f);
         }
+    }
+
+    private void DrawEngines()
+    {
         for (var i = 0; i < _engines.Count; i++)
         {
+            var (flame, node) = (_engines[i], _engines[i].Node);
+            if (_motion == Motion.Away)
+            {
+                _wash.Blow(i, default, 0);
+                continue;
+            }
             var flicker = 1 + 0.035f * MathF.Sin(28 * _clock + i);
-            _engines[i].Sprite = IcbmVfx.ExhaustFrame(_clock + 0.21f * i);
-            _engines[i].Node.LocalPosition = _feet[i].LocalPosition - new Vector3(0, 0.3f, 0);
-            _engines[i].Node.LocalScale = new Vector2(0.5f * (0.83f + 0.3f * _throttle), 0.75f * _throttle) * flicker;
+            flame.Sprite = IcbmVfx.ExhaustFrame(_clock + 0.21f * i);
+            node.LocalPosition = _feet[i].LocalPosition - new Vector3(0, 0.3f, 0);
+            node.LocalScale = new Vector2(0.5f * (0.83f + 0.3f * _throttle), 0.75f * _throttle) * flicker;
+            // The flame ends where it meets the ground, and heats it there.
+            flame.Clip = new Area(-1000, _groundY, 2000, 2000);
+            var (sin, cos) = MathF.SinCos(_bank * MathF.PI / 180);
+            var height = (node.Position2.Y - _groundY) / cos;
+            var reach = 1 - Ease.SmoothStep((height - FlameLength * node.LocalScale.Y) / FadeHeight);
+            _wash.Blow(i, node.Position2 - new Vector2(-sin, cos) * height, height < 0 ? 0 : reach * Math.Min(_throttle, 1));
+        }
+        _lights.MarkDirty();
+    }
+
+    private void FillLights(Mesh mesh)
+    {
+        const float pixel = 1f / Sprite.ArtPixelsPerUnit;
+        mesh.Block(Vector2.Zero, pixel, 11, 5, (Color32)Steel);
+        var light = (Color32)Color.Lerp(Amber, Color.White, 0.25f + 0.5f * _throttle);
+        for (var i = -1; i <= 1; i++)
+        {
+            mesh.Block(new Vector2(i * 3 * pixel, 0), pixel, 2, 3, (Color32)Amber);
+            mesh.Block(new Vector2(i * 3 * pixel, 0), pixel, 1, 2, light);
         }
     }
 }

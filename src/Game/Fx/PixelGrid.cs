@@ -16,6 +16,16 @@ public static class PixelGrid
         mesh.Quad(new Area(corner.X, corner.Y, size * pixel, size * pixel), new Vector4(0, 0, 1, 1), color);
     }
 
+    /// <summary>An upright block of whole art pixels around a point, on the grid.</summary>
+    /// <param name="shift">Added afterwards, for a mesh whose node stands elsewhere than the grid.</param>
+    public static void Block(this Mesh mesh, Vector2 at, float pixel, float width, float height, Color32 color, Vector2 shift = default)
+    {
+        var size = new Vector2(MathF.Ceiling(width), MathF.Ceiling(height));
+        // Halves go outwards, so that blocks to the left and right of a middle mirror each other.
+        float Edge(float middle, float length) => MathF.Round(middle / pixel - length / 2, MidpointRounding.AwayFromZero) * pixel;
+        mesh.Quad(new Area(Edge(at.X, size.X) + shift.X, Edge(at.Y, size.Y) + shift.Y, size.X * pixel, size.Y * pixel), new Vector4(0, 0, 1, 1), color);
+    }
+
     /// <summary>A fixed value from 0 to 1 for each number, so that chip 7 flies the same way in every run.</summary>
     public static float Hash(int number)
     {

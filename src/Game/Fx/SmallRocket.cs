@@ -6,40 +6,38 @@ namespace Game.Fx;
 /// <summary>The rocket of a single strike: up out of the picture, down onto its cell.</summary>
 public sealed class SmallRocket : Component
 {
-    private const float Rise = 0.5f, Drop = 0.2f, Height = 10;
+    private const float RiseSeconds = 0.5f, Rise = 20, DropSeconds = 0.2f, Drop = 10;
 
-    private static readonly Sprite[] Exploding = Sprite.Sheet(Resources.Texture("UI/GeneralFx/Explosion"), 96, 96);
-
-    private SpriteDrawing _body = null!;
+    private Node _body = null!;
 
     public static SmallRocket Create(Node owner, Vector2 at)
     {
-        var node = new Node("Small rocket", owner) { Position2 = at };
-        var body = node.Add(new SpriteDrawing { Sprite = Resources.Sprite("Pieces/SmallRocket", new Vector2(0.5f)), SortingLayer = SortingLayer.BoardOverlay, Order = 1221 });
+        var node = new Node("Small rocket", owner) { Position2 = Vector2.Zero };
+        var body = new Node("Body", node) { Position2 = at };
+        body.Add(new SpriteDrawing { Sprite = Resources.Sprite("Pieces/SmallRocket", new Vector2(0.5f)), SortingLayer = SortingLayer.BoardOverlay, Order = 1221 });
         return node.Add(new SmallRocket { _body = body });
     }
 
+    /// <summary>Ends when the fire is out; the rocket is gone then.</summary>
     public async Task Launch(BoardRenderer board, Vector2 target, Action onHit)
     {
-        var fire = IcbmVfx.Create(Node, board.cellSize * 0.6f);
-        var from = Node.Position2;
+        var from = _body.Position2;
+        var fire = RocketAttackVfx.Create(Node, from, target, board.cellSize);
+        void Fly(Vector2 at, bool descending)
+        {
+            _body.Position2 = at;
+            fire.Fly(at, descending);
+        }
+
         try
         {
-            await Wait.For(Tween.Run(Rise, t =>
-            {
-                Node.Position2 = from + new Vector2(0, Height * t);
-                fire.Flight(Node.Position2, Vector2.UnitY, t * Rise, descending: false);
-            }, Ease.InCubic, Node), Lifetime);
-            Node.Rotation = 180;
-            await Wait.For(Tween.Run(Drop, t =>
-            {
-                Node.Position2 = target + new Vector2(0, Height * (1 - t));
-                fire.Flight(Node.Position2, -Vector2.UnitY, t * Drop, descending: true);
-            }, owner: Node), Lifetime);
-            fire.ClearFlight();
-            Node.Rotation = 0;
+            await Wait.For(Tween.Run(RiseSeconds, t => Fly(from + new Vector2(0, Rise * t), descending: false), Ease.InCubic, Node), Lifetime);
+            _body.Rotation = 180;
+            await Wait.For(Tween.Run(DropSeconds, t => Fly(target + new Vector2(0, Drop * (1 - t)), descending: true), owner: Node), Lifetime);
+            _body.Active = false;
+            var blast = fire.Contact();
             onHit();
-            await Wait.For(_body.Node.Add(new FlipBook { Frames = Exploding, FramesPerSecond = 60 }), Lifetime);
+            await Wait.For(blast, Lifetime);
         }
         finally
         {

@@ -22,12 +22,10 @@ public sealed partial class GameController
 
     public async Task LaunchTreat()
     {
-        var bone = new Node("Dog bone", Node) { Position2 = (Scenes.Find("Treat Launch Position") ?? boardRenderer.Node).Position2 };
-        bone.Add(new SpriteDrawing { Sprite = Assets.Figure(FigureType.DogTreat, PlayerSide.None), SortingLayer = SortingLayer.BoardOverlay, Order = 1221 });
+        var bone = DogBone.Create(Node, Scenes.Find("Treat Launch Position")!.Position2);
         audioFx?.OnYeet();
-        bone.RotateTo(1200, 1.2f);
-        await Wait.For(bone.MoveTo(new Vector3(ThrowTarget, 0), 1.2f, Ease.OutQuad), Lifetime);
-        bone.Destroy();
+        await Watch(() => bone.Launch(ThrowTarget));
+        bone.Node.Destroy();
     }
 
     public async Task SendMegapieceAway()
@@ -38,7 +36,7 @@ public sealed partial class GameController
         await Wait.Seconds(0.1, Lifetime);
         if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
         characterInterjections?.OnTreatLaunch();
-        await megapiece.Get<MegapieceAnimator>()!.FetchDeparture(ThrowTarget);
+        await Watch(() => megapiece.Get<MegapieceAnimator>()!.FetchDeparture(ThrowTarget));
     }
 
     public async Task BringBackMegapiece()
@@ -47,6 +45,6 @@ public sealed partial class GameController
         if (!megapiece.Exists() || !_battle.megapieceAi.IsAway) return;
         await _battle.megapieceAi.OnComeBack(new MegapieceAi.Context { game = this });
         if (!megapiece.Exists() || megapiece != _battle.megapiece) return;
-        await megapiece.Get<MegapieceAnimator>()!.FetchReturn(megapieceOriginalPosition, () => audioFx?.OnFigureBlocked());
+        await Watch(() => megapiece.Get<MegapieceAnimator>()!.FetchReturn(megapieceOriginalPosition, () => audioFx?.OnFigureBlocked()));
     }
 }

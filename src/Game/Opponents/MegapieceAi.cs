@@ -81,7 +81,7 @@ public sealed class MegapieceAi
         var target = candidates.Count > 0 ? candidates[Chance.Rules.Int(candidates.Count)] : BoardPosition.Random(0, 7, 2, 5);
         if (state.announcedBoardHits.Contains(target)) return;
         state.announcedBoardHits.Add(target);
-        _glowPoints.Add(Mark(game, target, RocketTargetMarker.Create(game.figureContainer)));
+        _glowPoints.Add(Mark(game, target, RocketTargetVfx.Create(game.figureContainer, game.boardRenderer.GetCellCenter(target), game.boardRenderer.cellSize)));
     }
 
     private static Node Mark(GameController game, BoardPosition cell, Component marker)

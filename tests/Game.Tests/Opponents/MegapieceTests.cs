@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -96,5 +97,19 @@ public sealed class MegapieceTests : IDisposable
         _battle.Run(SingleCellRocketAttack.Perform(_battle.Game, BoardPosition.FromFen("g5"), BoardPosition.FromFen("e8")));
         Assert.Contains(late, _battle.State.figures);
         Assert.Empty(_battle.Errors);
+    }
+
+    [Fact]
+    public void A_flight_that_another_one_replaces_does_not_count_as_arrived()
+    {
+        var (home, landings) = (new Vector2(0, 2), 0);
+        var machine = Game.Fx.MegapieceAnimator.Create(_battle.Game.Node, home).Get<Game.Fx.MegapieceAnimator>()!;
+        var departure = machine.FetchDeparture(new Vector2(-7, 15));
+        Assert.True(_battle.Host.StepUntil(() => machine.Node.Position2.Y > 5, 2));
+
+        var back = machine.FetchReturn(home, () => landings++);
+        Assert.True(departure.IsCanceled);
+        _battle.Run(back);
+        Assert.Equal((home, 1), (machine.Node.Position2, landings));
     }
 }
