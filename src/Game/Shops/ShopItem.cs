@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed record ShopItem(string id, string title, object? data, Sprite? icon, int price, IReadOnlySet<string>? prerequisites, bool autoRefresh)
 {
+    /// <summary>What stands on its box, where the whole title finds no room.</summary>
+    public string? Caption { get; init; }
+
     /// <summary>As the player reads it. A figure's title is its id in English, so its name is looked up.</summary>
     public string DisplayTitle =>
         data is Figure { ascensionSlot: null } figure ? $"{FigureTypeUtils.LocalizedName(figure.type)} ({figure.position.ToFen()})" : title;

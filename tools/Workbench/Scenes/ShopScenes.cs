@@ -26,6 +26,29 @@ internal static class ShopScenes
         Input.InjectClick(offer.ToScreen(offer.Area.Center));
     }
 
+    /// <summary>A finger taps an offer. With <c>--phone</c>.</summary>
+    [TestScene("card-shop-tap")]
+    private static void Tap()
+    {
+        CardShop();
+        TapOffer().Forget();
+    }
+
+    [TestScene("figure-shop-tap")]
+    private static void TapFigure()
+    {
+        FigureShop();
+        TapOffer().Forget();
+    }
+
+    private static async Task TapOffer()
+    {
+        Rect? offer = null;
+        await Wait.Until(() => (offer = Scenes.FindAll<Button>().Find(button => button.Name.StartsWith("Details") && button.CanBeUsed)?.Rect) != null);
+        await Wait.Seconds(1.5);
+        Input.InjectTap(offer!.ToScreen(offer.Area.Center));
+    }
+
     /// <summary>As a pad's player sees it.</summary>
     [TestScene("card-shop-pad")]
     private static void Pad()

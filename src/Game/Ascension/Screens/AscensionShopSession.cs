@@ -20,7 +20,11 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
     private string IdOf(RecruitOffer offer) => $"recruit:{shop.run.shop!.rerolls}:{offer.slot}";
 
     public List<ShopItem> GetAvailableItems() => figures
-        ? shop.RecruitStock.ConvertAll(offer => new ShopItem(IdOf(offer), TitleOf(offer), Recruit(offer), IconOf(offer), offer.price, null, false))
+        ? shop.RecruitStock.ConvertAll(offer => new ShopItem(IdOf(offer), TitleOf(offer), Recruit(offer), IconOf(offer), offer.price, null, false)
+        {
+            // What piece it is can be seen.
+            Caption = offer.flavour == Flavour.None ? null : Flavours.Name(offer.flavour),
+        })
         : [.. shop.run.shop!.cards.Select((card, index) =>
             new ShopItem($"card:{shop.run.shop.rerolls}:{index}", card.name, card, CardTypes.CardSprite(card), CardTypes.ShopPrice(card.type), null, false))];
 

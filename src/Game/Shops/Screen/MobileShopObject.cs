@@ -12,12 +12,13 @@ public sealed class MobileShopObject : Component
     private const float Pixel = Image.UnitsPerTexel, RevealSeconds = 0.42f, Lift = 8, LiftSpeed = 90;
 
     private Rect _object = null!;
+    private Rect _stand = null!;
     private Image? _piece;
     private Label? _caption;
     private Vector2 _resting;
     private float _lifted;
     private float _revealed = RevealSeconds;
-    private bool _sold;
+    private bool _sold, _floats;
     private MobileShopPurchase? _purchase;
 
     /// <summary>What the explanation stands beside.</summary>
@@ -26,16 +27,35 @@ public sealed class MobileShopObject : Component
     /// <summary>Asked in every frame.</summary>
     public Func<bool> IsChosen { get; init; } = () => false;
 
+    /// <summary>Two find room on a phone.</summary>
+    public float StandWidth { set => _stand.Width = value; }
+
     /// <summary>As large as the stand with the highest thing on it.</summary>
     public static Vector2 Size => new Vector2(MobileShopArt.displayStand.Width, MobileShopArt.ShelfHeight + 96) * Pixel;
 
     public void Initialize(ShopItem item)
     {
+        if (item.data is not (Card or Figure))
+        {
+            InitializeFloating(item);
+            return;
+        }
         var stand = Picture("Wooden display stand", Node, MobileShopArt.displayStand);
-        stand.Rect.Pin(Alignment.Bottom, default, stand.NativeSize);
+        stand.Kind = ImageKind.Sliced;
+        _stand = stand.Rect.Pin(Alignment.Bottom, default, stand.NativeSize);
         _object = item.data is Card card ? CardPicture.Create(Node, card) : CreateBox(item);
         _resting = new Vector2(0, MobileShopArt.ShelfHeight * Pixel);
         _object.Pin(Alignment.Bottom, _resting, _object.Size);
+    }
+
+    /// <summary>Above the altar, with its halo.</summary>
+    private void InitializeFloating(ShopItem item)
+    {
+        _floats = true;
+        _object = Picture("Halo", Node, Resources.Sprite("UI/Powerups/Background")).Rect;
+        _object.Pin(Alignment.Center, default, _object.Size);
+        _object.Node.Get<Image>()!.Color = item.data is PowerupType favour ? PowerupRenderer.Halo(favour) : Color.Clear;
+        Picture("Relic", _object.Node, MobileShopArt.PictureOf(item)!).Rect.Pin(Alignment.Center);
     }
 
     private Rect CreateBox(ShopItem item)
@@ -47,7 +67,7 @@ public sealed class MobileShopObject : Component
             _piece.Rect.Pin(Alignment.Bottom, new Vector2(0, MobileShopArt.CaseFloor * Pixel), _piece.NativeSize);
         }
         _caption = box.Node.AddLabel("Caption", "", 14);
-        (_caption.Text, _caption.Color, _caption.Wraps, _caption.Overflow) = (item.DisplayTitle, Color.Hex("342C23"), false, Overflow.Ellipsis);
+        (_caption.Text, _caption.Color, _caption.Wraps, _caption.Overflow) = (item.Caption ?? item.DisplayTitle, Color.Hex("342C23"), false, Overflow.Ellipsis);
         _caption.Rect.Pin(Alignment.Bottom, new Vector2(0, 2 * Pixel), new Vector2(box.NativeSize.X - 8 * Pixel, 11 * Pixel));
         return box.Rect;
     }
@@ -100,7 +120,8 @@ public sealed class MobileShopObject : Component
         if (_sold) return;
         var step = LiftSpeed * Clocks.Unscaled.Step;
         _lifted = Math.Clamp(_lifted + (IsChosen() ? step : -step), 0, Lift);
-        _object.AnchoredPosition = _resting + new Vector2(0, OnGrid(_lifted));
+        var floating = _floats ? 6 * MathF.Sin(2 * (float)Clocks.Unscaled.Seconds) : 0;
+        _object.AnchoredPosition = _resting + new Vector2(0, OnGrid(_lifted + floating));
     }
 
     protected override void OnDestroyed()

@@ -48,10 +48,12 @@ public sealed partial class MobileShopView
     {
         (_session, _fixed) = (session, session as IFixedStockShopSession);
         _autoRestock = session is GameShopSession { AutoRestockFigures: true };
+        _shrine = session is PowerupShopSession or EscapeScrollShopSession;
         ReadRestockPrice();
 
         var canvas = Widgets.AddCanvas("Shop Canvas", 50, Node).Node;
         _input = canvas.Add(new Group { Interactable = false });
+        _narrow = canvas.Add(new PhoneForm(LayOut) { LaysOutWide = LayOutWide });
         _root = canvas.AddRect("Desktop shop transition").Node;
         _root.AddImage("Shade", color: CourtTheme.Ink);
         _room = _root.AddImage("Shop room");
@@ -80,7 +82,7 @@ public sealed partial class MobileShopView
 
         _restock = _counter.Node.AddButton("Restock", "", Restock);
         _restockCost = MobileManaLabel.Create(_restock.Node);
-        _restock.Node.Active = !_autoRestock;
+        _restock.Node.Active = !OnlyLeaves;
         _leave = _counter.Node.AddButton("Leave shop", _fixed == null ? "cta_game_over_continue" : "", Finish, CourtButtonRole.Primary);
         if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Text = _fixed.ContinueLabel;
         ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).ShowUnfocused = true;
@@ -91,7 +93,7 @@ public sealed partial class MobileShopView
             _deck.Rect.Pin(Alignment.Left, new Vector2(32, -8), new Vector2(ButtonWidth / 2, ButtonHeight));
         }
 
-        var aside = _autoRestock ? 0 : ButtonWidth / 2 + CourtTheme.ButtonGap / 2;
+        var aside = OnlyLeaves ? 0 : ButtonWidth / 2 + CourtTheme.ButtonGap / 2;
         _restock.Rect.Pin(Alignment.Center, new Vector2(-aside, -8), new Vector2(ButtonWidth, ButtonHeight));
         _leave.Rect.Pin(Alignment.Center, new Vector2(aside, -8), new Vector2(ButtonWidth, ButtonHeight));
     }
@@ -103,10 +105,10 @@ public sealed partial class MobileShopView
         foreach (var row in _rows) Remove(row);
         _rows.Clear();
 
-        var shown = (_fixed != null ? items : Shop3D.SelectStock(items)).Take(MostOffers).ToList();
+        var shown = (_fixed != null || _shrine ? items : Shop3D.SelectStock(items)).Take(MostOffers).ToList();
         var sellsFigures = _fixed?.Figures ?? shown is [_, ..] && shown.TrueForAll(item => item.data is Figure);
-        _title.Text = Localization.GetString(sellsFigures ? "tutorial_figure_shop_title" : "tutorial_card_shop_title");
-        _room.Sprite = Resources.Sprite(sellsFigures ? "UI/MobileArt/FigureShopWide" : "UI/MobileArt/CardShopWide");
+        _title.Text = Localization.GetString(_shrine ? "mobile_rune_store" : sellsFigures ? "tutorial_figure_shop_title" : "tutorial_card_shop_title");
+        _room.Sprite = Resources.Sprite(_shrine ? "Scenes/Altar" : sellsFigures ? "UI/MobileArt/FigureShopWide" : "UI/MobileArt/CardShopWide");
         _room.Rect.Pin(Alignment.Center, default, _room.NativeSize);
 
         foreach (var item in shown) _rows.Add(CreateRow(item));
@@ -132,7 +134,7 @@ public sealed partial class MobileShopView
         var art = row.Root.Node.AddImage("Details " + item.id, color: Color.Clear);
         art.Rect.Pin(Alignment.Top, default, MobileShopObject.Size);
         row.Details = art.Node.Add(new Button { Colors = null });
-        row.Details.Clicked += () => Purchase(row);
+        row.Details.Clicked += () => Take(row);
         row.ArtHint = art.Node.Add<ShopExplanationTarget>();
         row.Display = art.Node.Add(new MobileShopObject { IsChosen = () => row.IsPointedAt || row.IsSelected });
         row.Display.Initialize(item);
@@ -140,6 +142,7 @@ public sealed partial class MobileShopView
 
         (row.Buy, row.Price) = PriceTag(row.Root.Node, "Buy " + item.id, () => Purchase(row));
         row.PriceHint = row.Buy.Node.Add<ShopExplanationTarget>();
+        if (_shrine) Tell(row);
         // What is carried away passes behind the counter.
         _counter.Node.SiblingIndex = int.MaxValue;
         if (!_session.IsSold(item)) return row;
@@ -162,9 +165,20 @@ public sealed partial class MobileShopView
     /// <summary>Side by side in the middle of the room; closer where the window is narrow.</summary>
     private void LayOut()
     {
+        if (MobileViewport.IsNarrow)
+        {
+            if (_laidOutFor == 0) MobileSceneLayout.Refresh(_narrow);
+            _laidOutFor = -1;
+            return;
+        }
         var width = _root.Rect!.Width;
         if (width == _laidOutFor) return;
         _laidOutFor = width;
+        if (_shrine)
+        {
+            LayOutShrine(new Area(-width / 2, CounterHeight - _root.Rect.Height / 2, width, _root.Rect.Height - 2 * CounterHeight));
+            return;
+        }
         var spacing = MathF.Min(Spacing, MathF.Floor((width - 24) / MostOffers / 2) * 2);
         for (var i = 0; i < _rows.Count; i++)
         {

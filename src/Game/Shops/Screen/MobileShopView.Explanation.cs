@@ -17,7 +17,7 @@ public sealed partial class MobileShopView
     private void RefreshExplanation()
     {
         if (Focus.Selected != _explanationDismissed) _explanationDismissed = null;
-        var row = _finished || _transitioning || _replenishing || Interactions.uxLocked ? null : ExplainedNow();
+        var row = MobilePlatform.Active || _shrine || _finished || _transitioning || _replenishing || Interactions.uxLocked ? null : ExplainedNow();
         if (row == _explainedRow) return;
         CloseExplanation();
         if (row == null) return;

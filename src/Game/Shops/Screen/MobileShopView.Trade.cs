@@ -45,7 +45,12 @@ public sealed partial class MobileShopView
         var byMouse = row.IsPointedAt && !Inputs.IsGamepadMode();
         ShowSold(row);
         UpdateControls();
-        if (_autoRestock) Replenish(row).Forget();
+        if (_shrine)
+        {
+            Scenes.Find<AudioFx>()?.OnCelebration();
+            Finish();
+        }
+        else if (_autoRestock) Replenish(row).Forget();
         else ChooseFirstOffer(byMouse);
     }
 

@@ -97,6 +97,7 @@ public sealed partial class MobileShopView : Component
     protected override void OnDisabled()
     {
         CloseExplanation();
+        _details.OrNull()?.Close();
         if (!_finished) _done.TrySetCanceled();
     }
 }

@@ -29,7 +29,7 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
         return node.Add(new PowerupRenderer { powerupType = type, canAfford = canAfford, _background = background, _relic = relic });
     }
 
-    private static Color Halo(PowerupType type) => Color.Hex(type switch
+    public static Color Halo(PowerupType type) => Color.Hex(type switch
     {
         PowerupType.ManaAttunement => "1F858F",
         PowerupType.Patience => "4B8BC4",

@@ -55,9 +55,21 @@ public sealed partial class ShrineShop : Component
     {
         (_acceptingInput, _purchasing, _session) = (false, false, session);
         _done.Clear();
-        if (session.GetAvailableItems() is not [var item, ..])
+        if (session.GetAvailableItems() is not [var item, ..] items)
         {
             Logging.Lifecycle("No items available in shop - skipping shop flow");
+            return;
+        }
+        if (MobileViewport.IsNarrow)
+        {
+            // There the altar is a screen, and this one would be cut off.
+            var things = Node.Children.Where(thing => thing.Active).ToList();
+            foreach (var thing in things) thing.Active = false;
+            try { await MobileShopView.Run(this, session, items, onReady, onClosing); }
+            finally
+            {
+                foreach (var thing in things) thing.Active = true;
+            }
             return;
         }
         await _funds.SetMana(session.GetAvailableMoney());

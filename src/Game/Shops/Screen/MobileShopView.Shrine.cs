@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using Game.UI;
+
+namespace Game.Mobile;
+
+/// <summary>In a narrow window the shrine is a visit to this screen, too: the altar, the one thing that floats above it, and what it does.</summary>
+public sealed partial class MobileShopView
+{
+    private const float TellingInset = 16, TagHeight = 52, WidestTelling = 420;
+
+    /// <summary>The middle of the altar's window, above that of the picture.</summary>
+    private const float ShrineWindow = 106;
+
+    private bool _shrine;
+    private Image _telling = null!;
+
+    private bool OnlyLeaves => _autoRestock || _shrine;
+
+    private void Tell(Row row)
+    {
+        _telling = row.Root.Node.AddPanel("Telling");
+        _telling.Node.SiblingIndex = 0;
+        var title = _telling.Node.AddLabel("Title", "", 20, heading: true);
+        (title.Text, title.Color) = (row.Item.DisplayTitle, CourtTheme.Brass);
+        _telling.Node.AddLabel("Text", "", 20, alignment: Alignment.Top).Text = Describe(row).Text;
+    }
+
+    /// <param name="room">Between heading and counter, from the middle of the window.</param>
+    private void LayOutShrine(Area room)
+    {
+        if (_rows is not [var row]) return;
+        var width = MathF.Min(room.Width, WidestTelling);
+        float Write(string part, float y)
+        {
+            var label = _telling.Node.Find(part)!.Get<Label>()!;
+            var high = 2 * MathF.Ceiling(label.Block.Measure(width - 2 * TellingInset).Y / 2);
+            label.Rect.Top(TellingInset, y, width - 2 * TellingInset, high);
+            return y + high;
+        }
+
+        var height = Write("Text", Write("Title", 14) + 4) + 12 + TagHeight / 2;
+        row.Root.Pin(Alignment.Center, room.Center, room.Size);
+        _telling.Rect.Pin(Alignment.Bottom, new Vector2(0, 8 + TagHeight / 2), new Vector2(width, height));
+        row.Buy.Rect.Pin(Alignment.Bottom, new Vector2(0, 8), row.Buy.Rect.Size);
+
+        var free = room.Height - height - TagHeight / 2 - 8;
+        var side = MathF.Min(free, MobileShopObject.Size.X);
+        var middle = room.Max.Y - free / 2;
+        row.Details.Rect.Pin(Alignment.Center, new Vector2(0, MathF.Round(middle - room.Center.Y)), new Vector2(side));
+        row.Resting = row.Root.AnchoredPosition;
+        var reach = MathF.Max(0, (_room.NativeSize.Y - _root.Rect!.Height) / 2);
+        _room.Rect.AnchoredPosition = new Vector2(0, Math.Clamp(MathF.Round(middle - ShrineWindow), -reach, reach));
+    }
+}
