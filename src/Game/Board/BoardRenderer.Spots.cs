@@ -8,6 +8,11 @@ public sealed partial class BoardRenderer
     /// <summary>A marked cell; at most one is shown for each distinct record.</summary>
     public readonly record struct Spot(BoardPosition position, bool attacking, bool selfHarming, bool forceOverlay, bool enemy);
 
+    /// <summary>Just above the fog.</summary>
+    private const int GlimmerOrder = 11;
+
+    private static readonly Material Glimmer = new("Glimmer");
+
     private readonly Dictionary<Spot, Node> _spotInstances = [];
     private readonly List<Node> _cellHighlightInstances = [];
     private readonly List<Spot> _doomed = [];
@@ -26,6 +31,8 @@ public sealed partial class BoardRenderer
         var node = Mark(kind, spot.position, lifted ? SortingLayer.BoardOverlay : SortingLayer.Default, !revealed ? 10 : lifted ? 9999 : -10);
         // What lies over a piece has a tint of its own below it.
         if (kind != "Spot") Lay(node, kind + "Ground", SortingLayer.Default, revealed ? -11 : 9);
+        // The same sign for every hidden cell: it must not tell who stands there.
+        if (!revealed && !spot.enemy) Lay(node, "Spot", SortingLayer.Default, GlimmerOrder).Material = Glimmer;
         _spotInstances[spot] = node;
     }
 
@@ -75,6 +82,7 @@ public sealed partial class BoardRenderer
         _hoveredCell = position;
         _hoveredSpot = Mark("Spot", position, SortingLayer.Default, IsRevealed(position) ? -10 : 10);
         Lay(_hoveredSpot, "CellHighlight", SortingLayer.Default, IsRevealed(position) ? -12 : 8);
+        if (!IsRevealed(position)) Lay(_hoveredSpot, "Spot", SortingLayer.Default, GlimmerOrder);
     }
 
     private void ClearHoveredSpot()
@@ -99,6 +107,6 @@ public sealed partial class BoardRenderer
         return node;
     }
 
-    private static void Lay(Node mark, string picture, SortingLayer layer, int order) =>
+    private static SpriteDrawing Lay(Node mark, string picture, SortingLayer layer, int order) =>
         new Node(picture, mark).Add(new SpriteDrawing { Sprite = Resources.Sprite("Board/" + picture), SortingLayer = layer, Order = order });
 }

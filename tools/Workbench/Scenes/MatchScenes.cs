@@ -138,7 +138,7 @@ internal static class MatchScenes
                 for (var y = 0; y < 3; y++) fog.RevealCellImmediate(new BoardPosition(x, y), 1);
             }
             fog.ForceTextureUpdate();
-            game.boardRenderer.AddSpot(new BoardPosition(3, 3), attacking: false, selfHarming: false, forceOverlay: false);
+            for (var y = 2; y < 8; y++) game.boardRenderer.AddSpot(new BoardPosition(3, y), attacking: false, selfHarming: false, forceOverlay: false);
         }).Forget();
         After(4, game => game.fogOfWarManager!.RevealRadius(new BoardPosition(3, 4), 2, 1)).Forget();
     }
