@@ -12,14 +12,14 @@ public sealed class SheetEffect : Component, IEnding
 
     public bool Ended => IsGone;
 
-    public static SheetEffect Create(Node? owner, Vector2 at, SheetRun run, int order = 1210, float rotation = 0)
+    public static SheetEffect Create(Node? owner, Vector2 at, SheetRun run, int order = 1210, float rotation = 0, SortingLayer layer = SortingLayer.BoardOverlay)
     {
         var node = new Node(Path.GetFileName(run.Path), owner) { Position2 = at };
         node.Rotation = rotation;
         return node.Add(new SheetEffect
         {
             _run = run,
-            _drawing = node.Add(new SpriteDrawing { Sprite = run.At(0), SortingLayer = SortingLayer.BoardOverlay, Order = order }),
+            _drawing = node.Add(new SpriteDrawing { Sprite = run.At(0), SortingLayer = layer, Order = order }),
         });
     }
 

@@ -101,11 +101,12 @@ internal static class MatchScenes
         After(10, game => SingleCellRocketAttack.Perform(game, new BoardPosition(2, 1), new BoardPosition(3, 7)).Forget()).Forget();
     }
 
+    /// <summary>In a window the key L switches them, and the digits choose how they dance.</summary>
     [TestScene("spotlights")]
     private static void Spotlights()
     {
         Match();
-        new Node("Spotlights").Add<DancingSpotlights>();
+        new Node("Spotlights").Add(new DancingSpotlightsController { enableOnStart = true });
     }
 
     [TestScene("vibrancy")]

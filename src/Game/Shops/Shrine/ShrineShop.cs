@@ -10,8 +10,6 @@ namespace Game;
 /// </summary>
 public sealed partial class ShrineShop : Component
 {
-    private const float BobbingHeight = 0.1f, BobbingSeconds = 1.5f;
-
     /// <summary>Nobody sees the way through the smoke of touch play.</summary>
     private static float WalkSeconds => MobilePlatform.Active ? 0 : 1;
 
@@ -34,7 +32,7 @@ public sealed partial class ShrineShop : Component
 
         Lay("Room", 0, 0).Add(new SpriteDrawing { Sprite = Resources.Sprite("Scenes/Altar"), SortingLayer = SortingLayer.Background, Order = -19 });
         _spawnPoint = Lay("Offering", 0, 50);
-        _spawnPoint.MoveLocalTo(_spawnPoint.LocalPosition + new Vector3(0, BobbingHeight, 0), BobbingSeconds, Ease.InOutSine).Repeat(pingPong: true);
+        _spawnPoint.Add(new Bobbing { bobbingHeight = 0.05f, randomInitialOffsetRange = 0 });
 
         _priceTag = Lay("Price Tag", 0, -48);
         _priceTag.Add(new SortingGroup());

@@ -33,6 +33,7 @@ public sealed partial class CelebrationPopup : Component
         var veil = content.AddImage("Veil", color: new Color(0.03f, 0.02f, 0.05f, 0.8f));
         veil.Node.Add(new Button { Colors = null }).Clicked += () => Hide(false).Forget();
         _rays = content.AddImage("Rays", Resources.Sprite("UI/Celebration/Rays"));
+        _rays.Node.Add(new Spin { secondsPerRotation = TurnSeconds });
         _item = content.AddImage("Item", Resources.Sprite("UI/Presents/keyring"));
         _sparkle = SheetRun.FramesOf("UI/Celebration/Sparkle", 9);
         foreach (var place in SparklePlaces)
@@ -48,7 +49,6 @@ public sealed partial class CelebrationPopup : Component
 
     protected override void OnUpdate()
     {
-        _rays.Node.LocalRotation = (float)(Clocks.Game.Seconds / TurnSeconds * -360 % 360);
         for (var i = 0; i < _sparkles.Count; i++) _sparkles[i].Sprite = _sparkle[(int)(Clocks.Game.Seconds * 10 + i * 3) % _sparkle.Length];
     }
 
