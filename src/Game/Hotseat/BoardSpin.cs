@@ -16,6 +16,12 @@ public sealed class BoardSpin : Component
 
     public bool Spinning { get; private set; }
 
+    /// <summary>Of the turn that runs, from 0 to 1.</summary>
+    public float Progress { get; private set; } = 1;
+
+    /// <summary>Who sits at the lower edge, or will when the turn is over.</summary>
+    public bool TurnsToBlack { get; private set; }
+
     protected override void OnCreated()
     {
         _board = Get<BoardRenderer>()!;
@@ -25,7 +31,7 @@ public sealed class BoardSpin : Component
     /// <summary>Without moving pieces, for a board that is about to be drawn.</summary>
     public void SetImmediate(bool flipped)
     {
-        _board.flipped = flipped;
+        _board.flipped = TurnsToBlack = flipped;
         _cells.LocalRotation = flipped ? 180 : 0;
     }
 
@@ -42,11 +48,11 @@ public sealed class BoardSpin : Component
     public async Task Turn(bool flipped)
     {
         if (flipped == _board.flipped || Spinning) return;
-        Spinning = true;
+        (Spinning, TurnsToBlack, Progress) = (true, flipped, 0);
         try { await Interactions.LockingUxAsync("Hot-seat board turn", () => Spin(flipped)); }
         finally
         {
-            Spinning = false;
+            (Spinning, Progress) = (false, 1);
             BoardTurnBlur.End();
         }
         Game.RenderState(false);
@@ -63,8 +69,10 @@ public sealed class BoardSpin : Component
             // The labels change places where nobody can read them.
             if (t >= 0.5f) _board.flipped = flipped;
             var (angle, scale) = (180 * Ease(t), 1 - Lift * MathF.Sin(MathF.PI * MathF.Min(1.1f * t, 1)));
+            Progress = angle / 180;
             Pose(from, angle, scale);
-            BoardTurnBlur.Show(_board, angle - before, elapsed > 0 ? HotseatMatch.FrameTime : 0, from + angle, scale);
+            // With players face to face the picture turns the other way, and the board lies still.
+            if (!HotseatFacing.Active) BoardTurnBlur.Show(_board, angle - before, elapsed > 0 ? HotseatMatch.FrameTime : 0, from + angle, scale);
             before = angle;
             if (t >= 1) break;
             await Wait.NextFrame(Lifetime);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
@@ -12,6 +13,7 @@ public sealed partial class GameController
     private static readonly Vector3 AwayBelow = new(0, -10, 0);
 
     private BoardSpin? _boardSpin;
+    private HotseatFacing? _hotseatFacing;
     private HotseatBanner? _hotseatBanner;
     private HotseatScoreboard? _hotseatScoreboard;
     private HotseatClock? _hotseatClock;
@@ -30,6 +32,7 @@ public sealed partial class GameController
     {
         var match = HotseatMatch.Current!;
         _boardSpin ??= boardRenderer.Add(new BoardSpin { Game = this });
+        if (MobilePlatform.Active) _hotseatFacing ??= HotseatFacing.Create(this, _boardSpin);
         _hotseatBanner ??= HotseatBanner.Create(boardRenderer);
         if (!IsVersus) _hotseatScoreboard ??= HotseatScoreboard.Create(this);
         if (match.settings.turnSeconds > 0) _hotseatClock ??= HotseatClock.Create(this, match.settings.turnSeconds);

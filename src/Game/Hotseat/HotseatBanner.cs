@@ -1,12 +1,13 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Hotseat;
 
 /// <summary>The ribbon across the board that says whose turn it is, or what has happened. It stays until whoever raised it settles it.</summary>
 public sealed partial class HotseatBanner : Component
 {
-    private const float Height = 150, EnterTime = 0.38f, LeaveTime = 0.26f, Travel = 260, EmblemSize = 104, Gap = 22;
+    private const float Height = 150, EnterTime = 0.38f, LeaveTime = 0.26f, Travel = 260, EmblemSize = 104, PhoneEmblem = 78, Gap = 22;
 
     private BoardRenderer _board = null!;
     private Canvas _canvas = null!;
@@ -79,12 +80,15 @@ public sealed partial class HotseatBanner : Component
 
     private void Arrange()
     {
+        var emblem = MobileViewport.IsNarrow ? PhoneEmblem : EmblemSize;
+        (_title.FontSize, _title.MinimumSize) = MobileViewport.IsNarrow ? (28, 14) : (60, (float?)null);
         var words = 2 * MathF.Ceiling(MathF.Max(_title.PreferredSize.X, _detail.PreferredSize.X) / 2);
-        var left = -(EmblemSize + Gap + words) / 2;
+        if (MobileViewport.IsNarrow) words = MathF.Min(words, _canvas.Size.X - emblem - Gap - 16);
+        var left = -(emblem + Gap + words) / 2;
         _content.Pin(Alignment.Center, size: new Vector2(-2 * left, Height));
-        _emblem.Rect.Pin(Alignment.Left, new Vector2(0, 4), new Vector2(EmblemSize));
-        _title.Rect.Pin(Alignment.Left, new Vector2(EmblemSize + Gap, 16), new Vector2(words, 70));
-        _detail.Rect.Pin(Alignment.Left, new Vector2(EmblemSize + Gap, -38), new Vector2(words, 24));
+        _emblem.Rect.Pin(Alignment.Left, new Vector2(0, 4), new Vector2(emblem));
+        _title.Rect.Pin(Alignment.Left, new Vector2(emblem + Gap, 16), new Vector2(words, 70));
+        _detail.Rect.Pin(Alignment.Left, new Vector2(emblem + Gap, MobileViewport.IsNarrow ? -22 : -38), new Vector2(words, 24));
     }
 
     protected override void OnLateUpdate()

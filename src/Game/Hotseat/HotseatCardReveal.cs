@@ -45,11 +45,12 @@ public sealed partial class HotseatCardReveal : Component
         (anywhere.Colors, anywhere.Navigable) = (null, false);
         anywhere.Clicked += () => _skipped = true;
 
-        _texts = Node.AddRect("Texts").Pin(Alignment.Center, middle, new Vector2(400, 520)).Add(new Group { Opacity = 0, TakesHits = false });
+        var width = MathF.Min(400, _canvas.Size.X - 24);
+        _texts = Node.AddRect("Texts").Pin(Alignment.Center, middle, new Vector2(width, 520)).Add(new Group { Opacity = 0, TakesHits = false });
         void Add(string name, string text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = _texts.Node.AddLabel(name, "", size, heading, Alignment.Top);
-            label.Rect.Top(0, y, 400, height);
+            label.Rect.Top(0, y, width, height);
             (label.Text, label.Color) = (text, color);
         }
 

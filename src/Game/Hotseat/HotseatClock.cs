@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Hotseat;
 
@@ -78,7 +79,8 @@ public sealed partial class HotseatClock : Component
         _plate.Node.Active = visible;
         if (!visible) return;
         var jolt = MathF.Round(MathF.Sin(60 * _shake) * (1 - _shake / Shaking) * 4);
-        _plate.OnTable(Left + jolt, _game.IsVersus ? VersusTop : Top, Width, Height);
+        if (MobileViewport.IsNarrow) _plate.AnchoredPosition = _narrowPlace + new Vector2(jolt, 0);
+        else _plate.OnTable(Left + jolt, _game.IsVersus ? VersusTop : Top, Width, Height);
         (_track.Rect.AnchorMax, _track.Rect.SizeDelta) = (new Vector2(_remaining / _limit, 1), Vector2.Zero);
         var color = _remaining <= Warning ? Urgent : CourtTheme.Paper;
         (_digits.Color, _track.Color) = (color, _remaining <= Warning ? Urgent : Color.White);

@@ -67,8 +67,9 @@ public sealed partial class HotseatPieceInfo : Component
         if (figure == null) return;
 
         var types = HotseatPieceCards.For(_game, figure);
-        var (board, cell) = (_game.boardRenderer, 2 * Sprite.ArtPixelsPerUnit);
+        var board = _game.boardRenderer;
         Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
+        var cell = OnCanvas(Vector2.UnitX).X - OnCanvas(Vector2.Zero).X;
         _from = OnCanvas(board.GetCellCenter(figure.position));
         // Above the piece, or below it where the screen ends.
         var height = cell / 2 + CardSize.Y / 2 + Gap;

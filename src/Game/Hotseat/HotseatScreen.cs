@@ -142,7 +142,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         if (_crown.Color.A == 0)
         {
             _crown.Color = Color.White;
-            _crown.Rect.Top(SheetWidth - (2 - winner) * Column + Column - 4 - _crown.NativeSize.X, 44, _crown.NativeSize.X, _crown.NativeSize.Y);
+            PlaceCrown();
             Node.Find("Wallpaper")!.Get<Image>()!.Sprite = Resources.Sprite(winner == 0 ? "Scenes/DuelWhiteWon" : "Scenes/DuelBlackWon");
         }
         _crown.Node.LocalScale = new Vector2(Ease.OutBack(Math.Clamp((_clock - _revealAt) / 0.35f, 0, 1)));

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game.Hotseat;
 
@@ -15,6 +16,7 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
     private const float RowHeight = 72, ButtonHeight = 48, FirstWidth = 180;
 
     private HotseatMatch _match = null!;
+    private readonly List<(Label Label, Button[] Options)> _choices = [];
     private float _y = TitleHeight;
 
     public static Task<HotseatSetupChoice> Show(HotseatMatch match) => Ask(new HotseatSetupScreen { _match = match }, "Hot-seat rules");
@@ -27,6 +29,11 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
             HotseatSettings.TimerChoices.ToList().IndexOf(settings.turnSeconds), i => settings.turnSeconds = HotseatSettings.TimerChoices[i]);
         AddChoice("hotseat_rules_turn", [Localization.GetString("hotseat_rules_turn_on"), Localization.GetString("hotseat_rules_turn_off")],
             settings.turnBoard ? 0 : 1, i => settings.turnBoard = i == 0);
+        if (MobilePlatform.Active)
+        {
+            AddChoice("hotseat_rules_seating", [Localization.GetString("hotseat_rules_seating_side"), Localization.GetString("hotseat_rules_seating_face")],
+                settings.faceToFace ? 1 : 0, i => settings.faceToFace = i == 1);
+        }
 
         _y += Gap;
         var begin = Sheet.AddButton("Begin", "hotseat_rules_begin", () => Choose(HotseatSetupChoice.Start), CourtButtonRole.Primary);
@@ -79,6 +86,7 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
             buttons[i].Rect.Top(i == 0 ? 0 : first + CourtTheme.ButtonGap + (i - 1) * (width + CourtTheme.ButtonGap), _y + 24, i == 0 ? first : width, 42);
         }
         Mark(buttons, Math.Max(0, selected));
+        _choices.Add((label, buttons));
         _y += RowHeight + Gap;
     }
 

@@ -5,7 +5,7 @@ namespace Game.Hotseat;
 /// <summary>The end of a Versus: who won and how, what it cost, and whether they play again.</summary>
 public sealed partial class HotseatVersusResult : HotseatPage<bool>
 {
-    private const float Column = 232, ButtonHeight = 48;
+    private const float Column = 232, ButtonHeight = 48, SideHeight = 84;
 
     private static readonly Color Dim = Color.Lerp(CourtTheme.Muted, CourtTheme.Paper, 0.6f);
 
@@ -36,9 +36,9 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
 
     private static string Say(string key, object value) => string.Format(Localization.GetString(key), value);
 
-    private void Add(string name, string text, float size, Color color, float x, float y, float width, float height)
+    private void Add(string name, string text, float size, Color color, float x, float y, float width, float height, Node? parent = null)
     {
-        var label = Sheet.AddLabel(name, "", size, alignment: height > 30 ? Alignment.TopLeft : Alignment.Left);
+        var label = (parent ?? Sheet).AddLabel(name, "", size, alignment: height > 30 ? Alignment.TopLeft : Alignment.Left);
         label.Rect.Top(x, y, width, height);
         (label.Text, label.Color, label.MinimumSize) = (text, color, 14);
     }
@@ -46,11 +46,12 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
     private void AddSide(PlayerSide side, float x)
     {
         var (won, counts) = (side == _summary.Winner, _summary.State.Of(side)!);
-        var king = Sheet.AddImage($"King {side}", Assets.Figure(FigureType.King, side));
+        var plate = Sheet.AddRect($"Side {side}").Top(x, 172, Column, SideHeight).Node;
+        var king = plate.AddImage("King", Assets.Figure(FigureType.King, side));
         king.KeepsAspect = true;
-        king.Rect.Top(x, 172, 44, 80);
-        Add("Name", won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, x + 56, 176, Column - 56, 24);
-        Add("Lost", Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, x + 56, 202, Column - 56, 22);
-        Add("Cards", Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, x + 56, 226, Column - 56, 22);
+        king.Rect.Top(0, 0, 44, 80);
+        Add("Name", won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, 56, 4, Column - 56, 24, plate);
+        Add("Lost", Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, 56, 30, Column - 56, 22, plate);
+        Add("Cards", Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, 56, 54, Column - 56, 22, plate);
     }
 }

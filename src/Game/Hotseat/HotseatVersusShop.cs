@@ -113,7 +113,7 @@ public sealed partial class HotseatVersusShop : Component
         _sacrificeText.SetKey(sacrificing ? "cta_back" : "hotseat_versus_sacrifice");
     }
 
-    private static void Turn(Slot slot, Card offered)
+    private void Turn(Slot slot, Card offered)
     {
         if (slot.Shown == null) Show(slot, offered);
         if (slot.Shown != offered && slot.Flip >= 0.5f) slot.Flip = 1 - slot.Flip;
@@ -121,7 +121,7 @@ public sealed partial class HotseatVersusShop : Component
         slot.Flip = MathF.Min(1, slot.Flip + HotseatMatch.FrameTime / FlipTime);
         if (slot.Flip >= 0.5f && slot.Shown != offered) Show(slot, offered);
         var (sine, cosine) = MathF.SinCos(MathF.PI * slot.Flip);
-        slot.Root.Node.LocalScale = new Vector2(MathF.Max(0.02f, MathF.Abs(cosine)), 1 + 0.05f * sine);
+        slot.Root.Node.LocalScale = _scale * new Vector2(MathF.Max(0.02f, MathF.Abs(cosine)), 1 + 0.05f * sine);
     }
 
     private static void Show(Slot slot, Card card)

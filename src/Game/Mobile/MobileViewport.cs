@@ -82,6 +82,10 @@ public sealed record MobileViewport
 
     public float WorldUnitsPerPoint => 1f / (Sprite.ArtPixelsPerUnit * ArtScale);
 
+    /// <summary>Between the board as it is drawn and the window's upper edge; with a column beside the board, the header.</summary>
+    public Area AboveBoard => Expanded ? Header
+        : Area.Between(new Vector2(Header.X, Board.Center.Y + BoardPoints * ArtScale / 2 + 2), new Vector2(Header.Max.X, Safe.Max.Y - 4));
+
     private Vector2 Pixels { get; init; }
 
     /// <summary>The largest whole number of pixels at which the smallest layout fits.</summary>

@@ -54,6 +54,14 @@ internal static class HotseatScenes
         }).Forget();
     }
 
+    /// <summary>The players sit face to face: the picture turns with the board. With <c>--phone</c>.</summary>
+    [TestScene("versus-facing")]
+    private static void VersusFacing()
+    {
+        VersusTurn();
+        HotseatMatch.Current!.settings.faceToFace = true;
+    }
+
     /// <summary>A rich White looks at an offer after three seconds.</summary>
     [TestScene("versus-offer")]
     private static void VersusOffer()

@@ -8,7 +8,7 @@ namespace Game.Mobile;
 public sealed partial class MobileShopView
 {
     /// <summary>Below it, title and mana share a line.</summary>
-    private const float RoomyHeight = 720;
+    internal const float RoomyHeight = 720;
 
     private const float PhoneGap = 8, PhoneMargin = 12, SmallestStand = 164, StandOverlap = 8;
 

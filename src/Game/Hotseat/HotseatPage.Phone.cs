@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.Hotseat;
+
+/// <summary>In a narrow window a page is one column.</summary>
+public abstract partial class HotseatPage<T> : IPhoneLayout
+{
+    protected const float PhoneButton = 48;
+
+    void IPhoneLayout.LayOut(MobileViewport viewport)
+    {
+        var room = viewport.Safe.Size - new Vector2(24);
+        room.X = 2 * MathF.Floor(MathF.Min(room.X, Width) / 2);
+        Sheet.Rect!.Place(Area.Around(viewport.Safe.Center, new Vector2(room.X, Arrange(room.X, room.Y))));
+    }
+
+    void IPhoneLayout.LayOutWide() => ArrangeWide();
+
+    /// <summary>Places the parts from the sheet's upper left corner.</summary>
+    /// <param name="height">That the window has at most.</param>
+    /// <returns>What they take of it.</returns>
+    protected abstract float Arrange(float width, float height);
+
+    /// <summary>For what does not find its place back by itself.</summary>
+    protected virtual void ArrangeWide() { }
+
+    /// <returns>The lower edge.</returns>
+    protected static float Write(Node parent, string name, float x, float y, float width, float most = float.PositiveInfinity)
+    {
+        var label = parent.Find(name)!.Get<Label>()!;
+        var height = MathF.Min(most, 2 * MathF.Ceiling(label.Block.Measure(width).Y / 2));
+        label.Rect.Top(x, y, width, height);
+        return y + height;
+    }
+
+    protected float ArrangeTitle(float width)
+    {
+        Sheet.Find("Title")!.Rect!.Top(0, 0, width, 56);
+        return 68;
+    }
+
+    /// <summary>Two buttons side by side, the first one wider.</summary>
+    protected static float Pair(Node parent, string first, string second, float y, float width)
+    {
+        var wide = 2 * MathF.Floor((width - Gap) * 0.3f);
+        parent.Find(first)!.Rect!.Top(0, y, wide, PhoneButton);
+        parent.Find(second)!.Rect!.Top(wide + Gap, y, width - wide - Gap, PhoneButton);
+        return y + PhoneButton;
+    }
+}

@@ -1,0 +1,20 @@
+using Engine;
+using Game.Mobile;
+
+namespace Game.Hotseat;
+
+/// <summary>In a narrow window its first line takes the place of the shop's name.</summary>
+public sealed partial class HotseatShopNote : IPhoneLayout
+{
+    void IPhoneLayout.LayOut(MobileViewport viewport)
+    {
+        var (safe, title) = (viewport.Safe, _plate.Node.Find("Title")!.Get<Label>()!);
+        _plate.Node.Find("Detail")!.Active = false;
+        var room = MathF.Min(safe.Width - 24, 760) - (safe.Height < MobileShopView.RoomyHeight ? 118 : 0);
+        var width = MathF.Min(room, TextLeft + 2 * MathF.Ceiling(title.PreferredSize.X / 2) + 16);
+        var left = safe.Height < MobileShopView.RoomyHeight ? safe.Center.X - (room + 118) / 2 : safe.Center.X - width / 2;
+        _plate.Place(new Area(MathF.Round(left), safe.Max.Y - 52, width, 44));
+        title.MinimumSize = 14;
+        title.Rect.Top(TextLeft, 10, width - TextLeft - 12, 24);
+    }
+}

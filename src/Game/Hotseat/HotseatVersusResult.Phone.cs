@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Game.Hotseat;
+
+public sealed partial class HotseatVersusResult
+{
+    protected override float Arrange(float width, float height)
+    {
+        var y = Write(Sheet, "Reason", 0, ArrangeTitle(width), width) + 14;
+        Sheet.Find("Rule")!.Rect!.Top(0, y, width, 2);
+        var half = 2 * MathF.Floor(width / 4);
+        Sheet.Find("Turns")!.Rect!.Top(0, y + 12, half, 26);
+        Sheet.Find("Time")!.Rect!.Top(half, y + 12, width - half, 26);
+        y += 54;
+        foreach (var side in (PlayerSide[])[PlayerSide.White, PlayerSide.Black])
+        {
+            Sheet.Find($"Side {side}")!.Rect!.Top(0, y, width, SideHeight);
+            y += SideHeight + Gap;
+        }
+        return Pair(Sheet, "Rematch", "Back", y + Gap, width);
+    }
+}
