@@ -33,7 +33,7 @@ public sealed partial class TutorialController : Component
         var canvas = Widgets.AddCanvas("Tutorials Canvas", 55, Node);
         container = canvas.Node.AddRect("Tutorial Stack").Node;
         PlaceStack();
-        _stack = container.Add(new AnimatedVerticalLayout { portraitAnchor = new(0.5f, 0.2f) });
+        _stack = container.Add(new AnimatedVerticalLayout());
     }
 
     /// <summary>The popup that is open; null also while a menu lies over it.</summary>
@@ -98,11 +98,7 @@ public sealed partial class TutorialController : Component
 
     public void Explain(TutorialType type) => Show(tutorials.First(tutorial => tutorial.type == type).Build());
 
-    private void PlaceStack()
-    {
-        if (AnimatedVerticalLayout.IsPortrait) container.Rect!.Fill(Around);
-        else container.Rect!.OnTable(Around.Left, Around.Top, 1280 - Around.Left - Around.Right, 720 - Around.Top - Around.Bottom);
-    }
+    private void PlaceStack() => container.Rect!.OnTable(Around.Left, Around.Top, 1280 - Around.Width, 720 - Around.Height);
 
     private void Show(ITutorial.TutorialDescriptor descriptor)
     {

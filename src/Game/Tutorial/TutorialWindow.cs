@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 using Game.UI;
 
 namespace Game.Tutorial;
@@ -8,7 +9,7 @@ namespace Game.Tutorial;
 /// One explanation: a picture, a title, a few words, and how to close it. A single press does that and nothing else. It stands where
 /// the opponent sits, beside what it speaks of; in a shop it lies on the counter.
 /// </summary>
-public sealed class TutorialWindow : Component, IPointerClick
+public sealed partial class TutorialWindow : Component, IPointerClick
 {
     private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116, GlyphSize = 18;
 
@@ -60,6 +61,7 @@ public sealed class TutorialWindow : Component, IPointerClick
         content.Node.Add(new LayoutElement { FlexibleHeight = 1 });
 
         _mouseHint = Hint(words, "Dismissal", "tutorial_dismiss").Node;
+        if (MobilePlatform.Active) _mouseHint.Get<LocalizedText>()!.SetKey("cta_close");
         var pads = Hint(words, "Controller dismissal", "cta_close");
         _controllerHint = pads.Node;
         pads.Margins = new Edges(0, 0, GlyphSize + 6, 0);
