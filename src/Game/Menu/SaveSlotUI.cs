@@ -54,6 +54,9 @@ public sealed partial class SaveSlotUI : Component
         Button.Rect.Fill(new Edges(0, 0, slot.exists ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
     }
 
+    /// <summary>Where it has no room beside the name.</summary>
+    public void PutDateBelow() => (_modified.Alignment, _info.Margins) = (Alignment.BottomLeft, new Edges(20, 12, 20, 34));
+
     private static string Summary(ProfileState profile) =>
         string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_save_slot_info"), RoundName(profile.currentRoundId), profile.deck.Count, profile.storedMana);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 using Game.UI.Credits;
 
 namespace Game;
@@ -36,6 +37,25 @@ public static partial class CreditsScene
         foreach (var cast in Enum.GetValues<Character>().Chunk(PortraitsInARow)) AddCast(AddSlide("The court", 3.5f), cast);
         AddLine(AddSlide("Thanks", 2.5f), "Thanks", "credits_thanks", 40, 0, CourtTheme.Paper, heading: true);
         new Node("Credits").Add(new Credits { slides = slides });
+        canvas.Add(new PhoneForm(viewport => slides.ForEach(slide => Narrow(slide, viewport.Safe.Width))));
+    }
+
+    /// <summary>Pictures at half their size, three in a row.</summary>
+    private static void Narrow(Node slide, float width)
+    {
+        const int inARow = 3;
+        var portraits = slide.Children.Where(child => child.Name == "Portrait").ToList();
+        var names = slide.Children.Where(child => child.Name == "Name").ToList();
+        for (var i = 0; i < portraits.Count; i++)
+        {
+            var inThisRow = Math.Min(inARow, portraits.Count - i / inARow * inARow);
+            var place = new Vector2((i % inARow - (inThisRow - 1) / 2f) * 122, 90 - i / inARow * 180);
+            var portrait = portraits[i].Get<Image>()!;
+            portrait.Rect.Pin(Alignment.Center, place, portrait.NativeSize / Image.UnitsPerTexel);
+            names[i].Rect!.Pin(Alignment.Center, place - new Vector2(0, 76), new Vector2(120, 24));
+        }
+        if (slide.Find("Logo")?.Get<Image>() is { } logo) logo.Rect.Size = logo.NativeSize / Image.UnitsPerTexel;
+        foreach (var line in slide.GetAllInChildren<Label>().Where(label => label.Rect.Width > width)) (line.Rect.Width, line.MinimumSize) = (width - 32, 14);
     }
 
     private static void AddCast(Node slide, Character[] cast)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
@@ -55,6 +56,7 @@ public sealed partial class LanguageSelectionManager : Component
     {
         var language = _hovered ?? Localization.CurrentLanguage;
         _prompt.Text = Localization.GetStringIn(language, "language_prompt");
+        _prompt.FitHeading();
         _hint.Text = Localization.GetStringIn(language, "language_prompt_hint");
     }
 
@@ -64,15 +66,19 @@ public sealed partial class LanguageSelectionManager : Component
         if (size == _laidOutFor) return;
         _laidOutFor = size;
         var room = size - new Vector2(24);
-        var columns = room.X >= 2 * ButtonWidth + Gap + 2 * Padding ? 2 : 1;
+        // Two columns wherever a window is; a narrow one makes them narrower, and higher for a finger.
+        const int columns = 2;
+        var buttonWidth = MathF.Min(ButtonWidth, MathF.Floor((room.X - Gap - 2 * Padding) / columns));
+        var buttonHeight = MobileViewport.IsNarrow ? 48 : ButtonHeight;
         var rows = (_choices.Count + columns - 1) / columns;
-        var width = columns * ButtonWidth + (columns - 1) * Gap;
-        var hintAt = rows * ButtonHeight + (rows - 1) * Gap + 64 + 12;
-        _prompt.Rect.Top(Padding, 18, width, PromptHeight);
-        _hint.Rect.Top(Padding, hintAt, width, HintHeight);
+        var width = columns * buttonWidth + (columns - 1) * Gap;
+        var hintAt = rows * buttonHeight + (rows - 1) * Gap + 64 + 12;
+        _prompt.Rect.Top(6, 18, width + 2 * Padding - 12, PromptHeight);
+        _prompt.FitHeading();
+        _hint.Rect.Top(6, hintAt, width + 2 * Padding - 12, HintHeight);
         for (var i = 0; i < _choices.Count; i++)
         {
-            _choices[i].Rect.Top(i / rows * (ButtonWidth + Gap) + Padding, i % rows * (ButtonHeight + Gap) + 64, ButtonWidth, ButtonHeight);
+            _choices[i].Rect.Top(i / rows * (buttonWidth + Gap) + Padding, i % rows * (buttonHeight + Gap) + 64, buttonWidth, buttonHeight);
         }
         var panel = new Vector2(width + 2 * Padding, hintAt + HintHeight + 16);
         _panel.Pin(Alignment.Center, size: panel);

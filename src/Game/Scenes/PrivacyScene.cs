@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
@@ -26,6 +27,7 @@ public static partial class PrivacyScene
         var accept = buttons.AddButton("Accept", "cta_accept", () => Answer(true), CourtButtonRole.Primary);
         foreach (var button in (Button[])[decline, accept]) button.Node.Add(new LayoutElement { PreferredHeight = 48, FlexibleWidth = 1 });
         panel.Node.Add(new MenuPage { First = accept });
+        panel.Node.Add(new PhoneForm(viewport => panel.Rect.Size = new Vector2(MathF.Min(620, viewport.Safe.Width - 24), 0)));
     }
 
     private static void Answer(bool accepted)

@@ -55,6 +55,16 @@ public static class Widgets
         }
     }
 
+    extension(Label label)
+    {
+        /// <summary>A heading that is wider than its place takes the narrower letters of texts.</summary>
+        public void FitHeading()
+        {
+            label.Font = Font.Heading;
+            if (label.PreferredSize.X > label.Rect.Width) label.Font = Font.Body;
+        }
+    }
+
     extension(Rect rect)
     {
         /// <summary>

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.UI;
+
+/// <summary>The same page with its buttons one below the other; what is left below them belongs to the film's card.</summary>
+public sealed partial class GameOverOverlay : IPhoneLayout
+{
+    public void LayOut(MobileViewport viewport)
+    {
+        var room = viewport.Safe.Width - 32;
+        _presentation.Node.Rect!.Width = viewport.Safe.Width - 8;
+        _reason.Rect.Pin(Alignment.Center, new Vector2(0, -90), new Vector2(room, 44));
+        _hint.Rect.Pin(Alignment.Center, new Vector2(0, -124), new Vector2(room, 24));
+        _reason.MinimumSize = _hint.MinimumSize = 14;
+        var top = -142f;
+        foreach (var button in _buttons)
+        {
+            if (!button.Node.Active) continue;
+            button.Rect.Pin(Alignment.Center, new Vector2(0, top - ButtonHeight / 2), new Vector2(MathF.Min(MathF.Max(WidthOf(button), ButtonWidth), room), ButtonHeight));
+            FitLetters(button);
+            top -= ButtonHeight + CourtTheme.ButtonGap;
+        }
+    }
+
+    public void LayOutWide() => _buttons.ForEach(FitLetters);
+
+    private static void FitLetters(Button button)
+    {
+        var label = button.Node.GetInChildren<Label>(inactive: true)!;
+        label.Font = Font.Heading;
+        if (label.PreferredSize.X > button.Rect.Width) label.Font = Font.Body;
+    }
+}
