@@ -7,7 +7,12 @@ namespace Game.Mobile;
 public sealed partial class MobileSceneLayout
 {
     /// <summary>In the world, where it is as large in every window.</summary>
-    private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit;
+    private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit, CardHeight = 96 / Sprite.ArtPixelsPerUnit;
+
+    /// <summary>Cards side by side in the column beside a large board.</summary>
+    private const int TabletRow = 3;
+
+    private const float CandleRow = 64;
 
     internal static void LayOutBattle(GameController game, MobileViewport viewport)
     {
@@ -18,13 +23,16 @@ public sealed partial class MobileSceneLayout
         void Put(Component? thing, float x, float y) => thing?.Node.Position2 = PointToWorld(viewport, new Vector2(x, y));
 
         var (hand, resources, actions) = (viewport.Hand, viewport.Resources, viewport.Actions);
-        Put(game.handRenderer, hand.Center.X, hand.Center.Y);
+        // Two rows of cards stand on the candles, below what hangs over them.
+        Put(game.handRenderer, hand.Center.X, viewport.Expanded ? hand.Y + CandleRow + CardHeight / unit : hand.Center.Y);
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
-        Put(game.manaCounter, resources.X + 42, resources.Center.Y);
-        Put(game.actionPointCounter, resources.X + 150, resources.Center.Y);
+        // Beside a large board everything is twice as large; then the candles stand above the mana.
+        var size = viewport.ArtScale;
+        Put(game.manaCounter, resources.X + 42 * size, resources.Center.Y);
+        Put(game.actionPointCounter, resources.X + (viewport.Expanded ? 42 * size : 150), resources.Center.Y + (viewport.Expanded ? CandleRow : 0));
         Put(game.activeEffectsManager, hand.Max.X - 56, hand.Y + 4);
         // New cards come from beyond the edge.
-        Put(game.drawDeckRenderer, viewport.Size.X + 60, hand.Y);
+        Put(game.drawDeckRenderer, viewport.Size.X + 60 * size, hand.Y);
         game.danceTimerContainer?.Position2 = PointToWorld(viewport, new Vector2(resources.Max.X - 28, resources.Center.Y));
 
         var pause = game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>();
@@ -33,7 +41,8 @@ public sealed partial class MobileSceneLayout
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
         (row.verticalScatter, row.portraitWidth) = (0, hand.Width * unit);
         row.width = row.portraitWidth - CardWidth;
-        row.cardsOffset = viewport.Expanded ? row.width / 4 : CardWidth;
+        row.cardsOffset = viewport.Expanded ? row.width / (TabletRow - 1) : CardWidth;
+        (row.perRow, row.rowHeight) = (viewport.Expanded ? TabletRow : 0, CardHeight + 0.15f);
         row.Snap();
     }
 
@@ -42,6 +51,7 @@ public sealed partial class MobileSceneLayout
     {
         game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>()?.SlicedSize = GameScene.PauseSize;
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
+        row.perRow = 0;
         var usual = GameScene.HandRow();
         (row.cardsOffset, row.verticalScatter, row.width, row.portraitWidth) = (usual.cardsOffset, usual.verticalScatter, usual.width, usual.portraitWidth);
         row.Snap();

@@ -28,6 +28,12 @@ public sealed class DynamicCardLayout3D : Component
 
     public int cardThreshold = 4;
 
+    /// <summary>Where set, so many cards side by side and the others in rows below.</summary>
+    public int perRow;
+
+    /// <summary>From row to row.</summary>
+    public float rowHeight;
+
     private CardRenderer3D? _focusedCard;
     private bool? _lastPortrait;
 
@@ -61,8 +67,9 @@ public sealed class DynamicCardLayout3D : Component
             if (card.Get<MobileCardDrag>() is { IsHeld: true }) continue;
             var focused = card == _focusedCard;
             card.Order = focused ? FocusedOrder : count + 10 - i;
-            var lift = (i % 2 == 1 ? verticalScatter : 0) + (focused ? focusedCardVerticalShift : 0);
-            var target = new Vector3(start + i * step, lift, 1 + 0.1f * i);
+            var lift = focused ? focusedCardVerticalShift : 0;
+            var place = perRow > 0 ? InRows(i, count) : new Vector2(start + i * step, i % 2 == 1 ? verticalScatter : 0);
+            var target = new Vector3(place + new Vector2(0, lift), 1 + 0.1f * i);
             Tween.CancelAll(card.Node);
             if (immediate)
             {
@@ -73,6 +80,13 @@ public sealed class DynamicCardLayout3D : Component
             if (card.Node.LocalScale != Vector2.One) card.Node.ScaleTo(Vector2.One, settleTime, Ease.OutCubic);
             if (card.Node.LocalRotation != 0) card.Node.RotateTo(0, settleTime, Ease.OutCubic);
         }
+    }
+
+    private Vector2 InRows(int index, int count)
+    {
+        var (row, rows) = (index / perRow, (count + perRow - 1) / perRow);
+        var inThisRow = Math.Min(perRow, count - row * perRow);
+        return new Vector2((index % perRow - (inThisRow - 1) / 2f) * cardsOffset, ((rows - 1) / 2f - row) * rowHeight);
     }
 
     private void OnCardHover(CardRenderer3D card)
