@@ -35,7 +35,7 @@ public class Texture
     }
 
     /// <summary>Whether a frame may draw it now. In a window a large picture that is still being read is left out rather than waited for.</summary>
-    internal bool IsReady => _read == null || Width * Height < Large || Host.WaitsForFiles || Prepare().IsCompleted;
+    public bool IsReady => _read == null || Width * Height < Large || Host.WaitsForFiles || Prepare().IsCompleted;
 
     /// <summary>Has the pixels read on another thread.</summary>
     internal Task Prepare()

@@ -21,6 +21,10 @@ public sealed class BoardSetupConfig
     public int stormStartTurn = 60;
     public int turnsPerStormLevel = 2;
     public Character? overrideCharacter;
+
+    /// <summary>The floor of the castle that the table stands on; none outside the climb.</summary>
+    public string? roundId;
+
     public List<BoardPosition> exitSquares = [];
     public bool useDanceMode;
     public Clip? danceModeSoundtrack;

@@ -62,6 +62,7 @@ public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState)
     {
         var setup = Rounds.IsRandomFloor(Round) ? GetRandomFloorBoardConfig() : new BoardSetupConfig { figures = StoryBoard() };
         setup.initialMana = 1;
+        if (Rounds.IndexOf(Round) >= 0) setup.roundId = Round;
         if (Cheats.fixedCards) setup.initialHand = Cheats.testingCards;
         setup.initialMegapieceHealth = GetInitialMegapieceHealth();
         setup.useDanceMode = Round == Rounds.DANCE_MONARCH;

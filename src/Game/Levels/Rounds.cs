@@ -42,6 +42,16 @@ public static class Rounds
 
     public static bool IsRandomFloor(string? roundId) => roundId?.StartsWith(FLOOR_PREFIX, StringComparison.Ordinal) == true;
 
+    /// <summary>The storey of the castle, from 0; a boss belongs to the floors below.</summary>
+    public static int ChapterOf(string? roundId)
+    {
+        var floor = rounds.Take(IndexOf(roundId) + 1).LastOrDefault(IsRandomFloor);
+        return floor == null ? 0 : floor[FLOOR_PREFIX.Length] - '0';
+    }
+
+    /// <summary>"103" for a floor, nothing for a boss.</summary>
+    public static string FloorNumber(string roundId) => IsRandomFloor(roundId) ? roundId[FLOOR_PREFIX.Length..].TrimStart('0') : "";
+
     public static string? NextRound(string? roundId)
     {
         var index = IndexOf(roundId);

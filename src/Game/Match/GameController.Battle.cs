@@ -109,6 +109,7 @@ public sealed partial class GameController
         HideAllContainers();
         Show(inGameContainer, true);
         Show(danceTimerContainer, setup.useDanceMode);
+        boardRenderer.Get<BoardTable>()?.StandOn(setup.roundId);
 
         state.InitFromProfileState(_profileState);
         state.hand.AddRange(setup.initialHand);

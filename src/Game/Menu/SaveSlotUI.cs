@@ -65,6 +65,6 @@ public sealed partial class SaveSlotUI : Component
         if (string.IsNullOrEmpty(roundId)) return Localization.GetString("label_unknown_round");
         if (Characters.CharacterForRound(roundId) is { } opponent) return Localization.GetString(Characters.NameKey(opponent));
         if (!roundId.StartsWith(Rounds.FLOOR_PREFIX, StringComparison.Ordinal)) return roundId.Replace('_', ' ');
-        return string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_floor"), roundId[Rounds.FLOOR_PREFIX.Length..].TrimStart('0'));
+        return string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_floor"), Rounds.FloorNumber(roundId));
     }
 }

@@ -14,7 +14,8 @@ public static class Backdrop
     private const float Beyond = 640;
 
     /// <param name="top">Where the layer begins, counted from the top of the whole.</param>
-    public static MeshDrawing Lay(string picture, int order, int top = 0, Node? parent = null)
+    /// <param name="weave">After how many rows its pattern repeats; an upright window then sees it go on above and below.</param>
+    public static MeshDrawing Lay(string picture, int order, int top = 0, Node? parent = null, int weave = 0)
     {
         var texture = Resources.Texture(picture);
         var (above, below) = (top == 0 ? Beyond : 0, top + texture.Height >= Height ? Beyond : 0);
@@ -28,7 +29,25 @@ public static class Backdrop
             SortingLayer = SortingLayer.Background,
             Order = order,
             Reach = area,
-            Fill = mesh => mesh.Quad(area, new Vector4(-aside, -up, 1 + aside, 1 + down), Color32.White),
+            Fill = mesh =>
+            {
+                if (weave == 0) mesh.Quad(area, new Vector4(-aside, -up, 1 + aside, 1 + down), Color32.White);
+                else Weave(mesh, area, aside, weave, texture.Height);
+            },
         });
+    }
+
+    private static void Weave(Mesh mesh, Area area, float aside, int weave, int height)
+    {
+        void Rows(float from, float to, int row) => mesh.Quad(
+            Area.Between(new Vector2(area.X, -to / Sprite.ArtPixelsPerUnit), new Vector2(area.Max.X, -from / Sprite.ArtPixelsPerUnit)),
+            new Vector4(-aside, row / (float)height, 1 + aside, (row + to - from) / height), Color32.White);
+        var half = height / 2f;
+        Rows(-half, half, 0);
+        for (var beyond = 0; beyond < Beyond; beyond += weave)
+        {
+            Rows(-half - beyond - weave, -half - beyond, 0);
+            Rows(half + beyond, half + beyond + weave, height - weave);
+        }
     }
 }

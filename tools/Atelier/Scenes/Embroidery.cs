@@ -4,9 +4,9 @@ using Engine;
 namespace Atelier.Scenes;
 
 /// <summary>Gold thread on cloth: leaves, curls and figures in satin stitch, which the light of the room brightens or leaves in the dark.</summary>
-internal sealed class Embroidery
+internal sealed class Embroidery(Ramp? thread = null)
 {
-    private static readonly Ramp Thread = new("22162A 35222F 4C3138 684640 8A5E42 B08148 D6AC62");
+    private readonly Ramp _thread = thread ?? new("22162A 35222F 4C3138 684640 8A5E42 B08148 D6AC62");
 
     /// <summary>Thickness of thread on each pixel: 0 is bare cloth, 1 the edge of a shape, 4 its brightest stitch.</summary>
     private readonly byte[] _stitches = new byte[Stage.Width * Stage.Height];
@@ -23,7 +23,7 @@ internal sealed class Embroidery
         var stitch = _stitches[(y - Stage.Top) * Stage.Width + x - Stage.Left];
         if (stitch == 0) return null;
         var tone = stitch + light * 3 - (stitch > 2 && ((x + y) & 3) == 0 ? 1 : 0);
-        return Thread[Math.Max(stitch == 1 ? 0 : 1, (int)tone - 1)];
+        return _thread[Math.Max(stitch == 1 ? 0 : 1, (int)tone - 1)];
     }
 
     /// <summary>A leaf from its root, pointing at an angle in turns: 0 is right, a quarter is up.</summary>

@@ -16,19 +16,61 @@ internal static class TablePainter
     /// <summary>The middles of the two columns beside the board.</summary>
     private const int Left = 89, Right = 581;
 
+    /// <summary>
+    /// The chapters of the climb: each storey has the colour of the host who waits at its end, and a greater piece in its wreath. All cloths
+    /// are equally dark, so that no board is harder to read than another.
+    /// </summary>
+    private static readonly (Ramp Cloth, Ramp Thread, Piece Emblem, float Scale)[] Chapters =
+    [
+        (new("0B0F12 10171B 162229 1E2F38 2A404A 3C5860 54747A"), new("15222A 223338 344A4C 4C6460 6C8474 94A88C C4CCA8"), Piece.Pawn, 2.2f),
+        (new("13080E 1D0C14 29101B 381525 4C1D2F 672E3B 85444B"), new("2A101C 431A26 5E2A30 7E4038 A05A40 C47E4C E8AC68"), Piece.Pony, 1.9f),
+        (new("0B0E16 121523 191F32 222B44 2F3B58 435371 5E708E"), new("1A2238 28344E 3C4C68 566A84 7A8EA2 A4B6C0 D4DEDC"), Piece.Knight, 1.75f),
+        (new("120D0A 1C140F 291E16 392A1D 4E3A27 6A5034 8A6C48"), new("2A1C14 42301E 60462A 806038 A47E48 C89E5C ECC880"), Piece.Bishop, 1.6f),
+        (new("0D0914 160E20 20152E 2C1E3F 3E2B55 563F6F 755B8E"), new("22143C 36224E 503460 704C74 946A88 BC90A0 E8C4C0"), Piece.Rook, 1.95f),
+        (new("0A0E0D 101714 18221D 212F28 2F4136 45594A 607561"), new("14281C 22402A 385A36 567644 7C9454 A8B46C DCD890"), Piece.Queen, 1.6f),
+        (new("130915 1D0E21 2B1531 3B1E41 512A56 6C3E6E 8D5A89"), new("2E1038 4A1C4A 6E2C5C 964070 BC5C80 E08494 FFB8AC"), Piece.King, 1.42f),
+        (new("0A0709 110C0E 1A1214 261A1B 362624 4C3830 685040"), new("2E2018 4C341E 705026 967032 BC9244 DEB65E FADC8C"), Piece.King, 1.42f),
+    ];
+
     [Paints("scenes")]
     private static IEnumerable<Picture> Table()
     {
         var thread = new Embroidery();
-        SewCrest(thread);
+        SewCrest(thread, Piece.Knight, 1.75f);
         SewPlaceForPile(thread);
+        yield return ("Scenes/Table.png", Lay(thread, Palette.Cloth));
+    }
+
+    /// <summary>The same table on each storey of the castle, with a ribbon for the floor's number.</summary>
+    [Paints("scenes")]
+    private static IEnumerable<Picture> Storeys()
+    {
+        for (var chapter = 0; chapter < Chapters.Length; chapter++)
+        {
+            var (cloth, colours, emblem, scale) = Chapters[chapter];
+            var thread = new Embroidery(colours);
+            SewCrest(thread, emblem, scale);
+            if (chapter == Chapters.Length - 1) SewRays(thread);
+            SewRibbon(thread);
+            SewPlaceForPile(thread);
+            yield return ($"Scenes/Storeys/{chapter}.png", Lay(thread, cloth));
+        }
+
+        // Sewn on the ribbon where a host waits instead of a floor.
+        var crown = new Embroidery();
+        crown.Crown(0, 0);
+        yield return ("Scenes/Storeys/Host.png", new Bitmap(19, 13).Wash((x, y) => crown.At(x - Stage.Left, y - Stage.Top, 1) ?? default));
+    }
+
+    private static Bitmap Lay(Embroidery thread, Ramp cloth)
+    {
         var table = Stage.Layer().Wash((x, y) =>
         {
             var light = Light(x, y);
-            return thread.At(x, y, light) ?? Palette.Cloth[Damask.Tone(x, y, light)];
+            return thread.At(x, y, light) ?? cloth[Damask.Tone(x, y, light)];
         });
         LayLetter(table, Right - Stage.Left, 102 - Stage.Top);
-        yield return ("Scenes/Table.png", table);
+        return table;
     }
 
     private static float Light(int x, int y) =>
@@ -40,8 +82,8 @@ internal static class TablePainter
         return Math.Max(0, 1 - MathF.Sqrt(across * across + down * down));
     }
 
-    /// <summary>A knight in a wreath, crowned, on a stem of curls that runs down to the player.</summary>
-    private static void SewCrest(Embroidery thread)
+    /// <summary>A piece in a wreath, crowned, on a stem of curls that runs down to the player.</summary>
+    private static void SewCrest(Embroidery thread, Piece emblem, float scale)
     {
         const float middle = Left + 0.5f, height = 96, radius = 55;
         foreach (var side in new[] { -1, 1 })
@@ -61,7 +103,7 @@ internal static class TablePainter
             thread.Curl(middle + side * 36, 262, 29, Turn(0.44f), side * -1.7f);
             thread.Leaf(middle + side * 4, 240, Turn(0.08f), 34, 9);
             thread.Leaf(middle + side * 5, 300, Turn(-0.06f), 30, 9);
-            thread.Leaf(middle + side * 63, 252, Turn(0.19f), 20, 7);
+            thread.Leaf(middle + side * 57, 252, Turn(0.19f), 17, 7);
             thread.Leaf(middle + side * 2, 336, Turn(0.13f), 26, 9);
         }
         for (var y = 160; y < 338; y++) thread.Dot(middle, y, 1.6f, 3);
@@ -70,8 +112,35 @@ internal static class TablePainter
 
         thread.Crown(Left - 9, 30);
 
-        var knight = Piece.Knight.Bake(Side.White, 1.75f);
-        thread.Figure(knight, Left - knight.Width / 2, 134 - knight.Height);
+        var figure = emblem.Bake(Side.White, scale);
+        thread.Figure(figure, Left - figure.Width / 2, 134 - figure.Height);
+    }
+
+    /// <summary>The last storey's wreath shines.</summary>
+    private static void SewRays(Embroidery thread)
+    {
+        for (var ray = 0; ray < 24; ray++)
+        {
+            var (up, along) = MathF.SinCos((ray + 0.5f) / 24 * MathF.Tau);
+            thread.Leaf(Left + 0.5f + along * 66, 96 - up * 66, (ray + 0.5f) / 24, ray % 2 == 0 ? 19 : 12, 4);
+        }
+    }
+
+    /// <summary>Between what the opponent says and the player's hand; the game writes the floor on it.</summary>
+    private static void SewRibbon(Embroidery thread)
+    {
+        const int top = 174, height = 19, half = 25, tail = 13;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = -half - tail; x <= half + tail; x++)
+            {
+                int beyond = Math.Abs(x) - half, row = top + y + (beyond > 0 ? 4 : 0);
+                // The ends are cut like a swallow's tail.
+                if (beyond > tail - Math.Min(y, height - 1 - y) * 0.7f) continue;
+                var rim = y is 0 or height - 1 || beyond is 0 or 1;
+                thread.Stitch(Left + x, row, rim ? 3 : beyond > 0 ? 2 : 1);
+            }
+        }
     }
 
     /// <summary>Where the draw pile lies, if there is one.</summary>
