@@ -49,7 +49,7 @@ public sealed class MobileDialogueLayout : DialoguePresenter, IPhoneLayout
         text.Margins = AroundWords;
         var words = MathF.Max(LeastSpeech, text.Block.Measure(width - AroundWords.Width).Y + AroundWords.Height);
         var answers = LayOutAnswers(width);
-        var face = portrait.Size;
+        var face = DialogueStage.PortraitSize;
         var above = beside ? Gap : LeastPortrait + PlateHeight + 2 * Gap;
         var line = MathF.Max(safe.Y + (beside ? 0.7f : 0.48f) * safe.Height, safe.Y + words + answers + 3 * Gap);
         line = MathF.Min(line, safe.Max.Y - above);

@@ -1,116 +1,46 @@
 using Atelier.Painting;
-using Atelier.Pieces;
 using Engine;
 
 namespace Atelier.Scenes;
 
-/// <summary>The anteroom where a guest chooses a language and gives or refuses consent: quiet in the middle, where the panels stand.</summary>
+/// <summary>
+/// Where people talk. Each host has a hall of their own, lit in their colour, and looks out from another height: the General still sees his
+/// tents, the Dance Monarch only the fireworks above the clouds. Portraits stand before the middle, so a view lives at the window's top and sides.
+/// </summary>
 internal static class HallPainter
 {
-    private const int Floor = 236, Middle = 320;
-
-    private static readonly Ramp
-        Wall = new("120C1A 1C1426 2A1E34 3C2A42 56394C 7C5250"),
-        Night = new("0E0F26 161A3C 222A58 34407A 5468A0"),
-        Statue = new("140E20 281C36 45304C 6C4A58 A67864 E4B884"),
-        Shade = new("08060F 120F1E 201C34 34304E 545478 8C90B0");
+    private static readonly Ramp Night = new("0E0F26 161A3C 222A58 34407A 5468A0");
 
     [Paints("scenes")]
-    private static IEnumerable<Picture> Hall()
+    private static IEnumerable<Picture> Anteroom()
     {
-        var hall = Stage.Layer().Wash((x, y) => y < Floor ? WallTone(x, y) : FloorTone(x, y));
-        PaintWindow(hall);
-        PaintStatue(hall, Piece.King.Bake(Side.White, 2.5f), 128, Statue);
-        PaintStatue(hall, Piece.Queen.Bake(Side.Black, 2.5f), 512, Shade);
-        foreach (var x in new[] { 206, 434 }) PaintCandelabrum(hall, x);
-        var drapery = new Drapery(new Ramp("16060F 2C0A1C 4A1228 6E1E34 943040"));
-        drapery.Curtain(hall, right: false, 96);
-        drapery.Curtain(hall, right: true, 96);
-        drapery.Swags(hall);
-        yield return ("Scenes/Hall.png", hall);
+        yield return ("Scenes/Hall.png", new Hall { Outside = Moonlight }.Paint());
     }
 
-    /// <summary>Two pools of candlelight and what the moon leaves in the middle.</summary>
-    private static float Light(int x, int y)
+    [Paints("scenes")]
+    private static IEnumerable<Picture> Hosts()
     {
-        static float Pool(float across, float down) => Math.Max(0, 1 - MathF.Sqrt(across * across + down * down));
-        return Pool((x - 206) / 150f, (y - 130) / 130f) + Pool((x - 434) / 150f, (y - 130) / 130f);
-    }
-
-    private static Color32 WallTone(int x, int y)
-    {
-        var light = 0.7f + Light(x, y) * 3.1f;
-        if (y > Floor - 34)
+        static Picture Of(string host, string wall, string night, string velvet, Func<Ramp, int, int, Color32> view)
         {
-            // Wainscot in panels.
-            int along = ((x + 640) % 40 + 40) % 40, down = y - Floor + 34;
-            if (down < 3) return Wall[Math.Clamp((int)light + 1 - down, 0, 5)];
-            var rim = along is 4 or 35 && down is > 6 and < 30 || down is 7 or 29 && along is > 4 and < 35;
-            return Wall[Math.Clamp(Dither.Tone(light - (rim ? 1 : along is 0 or 39 ? 0.9f : 0.3f), x, y), 0, 4)];
-        }
-        return Wall[Math.Clamp(Dither.Tone(light + (Damask.IsRaised(x - 8, y) ? 0.75f : 0), x, y), 0, 5)];
-    }
-
-    /// <summary>The floor is a board without end.</summary>
-    private static Color32 FloorTone(int x, int y)
-    {
-        const float horizon = 196;
-        if (y < Floor + 2) return Wall[0];
-        var depth = 2600 / (y - horizon);
-        var across = (x - Middle) * depth / 2600;
-        int file = (int)MathF.Floor(across * 1.05f + 100.5f), rank = (int)MathF.Floor(depth * 0.155f);
-        var pale = ((file + rank) & 1) == 0;
-        if (IsMoonlit(x, y)) return Night[pale ? 3 : 1];
-        var light = Light(x, 300 - y / 2) * 1.5f;
-        var value = pale ? 2.2f + light : 0.5f + light * 0.6f;
-        return Wall[Math.Clamp(Dither.Tone(value - Math.Max(0, (y - 340) / 60f), x, y), 0, 5)];
-    }
-
-    /// <summary>The window's panes, thrown across the floor towards the guest.</summary>
-    private static bool IsMoonlit(int x, int y)
-    {
-        const int near = 336, far = 254;
-        if (y is < far or > near) return false;
-        var down = (y - far) / (float)(near - far);
-        var across = (x - Middle + down * 34) / (46 + down * 44);
-        var pane = (across + 1) * 3;
-        var row = MathF.Sqrt(down) * 3.2f;
-        var arch = Math.Max(0, (down - 0.55f) / 0.45f);
-        return MathF.Abs(across) < MathF.Sqrt(1 - arch * arch) && pane - MathF.Floor(pane) > 0.07f && row - MathF.Floor(row) > 0.08f;
-    }
-
-    /// <summary>A pointed window with the moon in it.</summary>
-    private static void PaintWindow(Bitmap hall)
-    {
-        const int half = 84, spring = 118, sill = 204;
-        float Away(int x, int y)
-        {
-            if (y >= spring) return half - MathF.Abs(x - Middle);
-            float radius = half * 1.35f, side = MathF.Abs(x - Middle) + radius - half;
-            return radius - MathF.Sqrt(side * side + (y - spring) * (y - spring));
-        }
-
-        for (var y = 10; y <= sill + 6; y++)
-        {
-            for (var x = Middle - half - 10; x <= Middle + half + 10; x++)
+            var light = new Ramp(night);
+            return ($"Scenes/Hosts/{host}.png", new Hall
             {
-                var depth = Away(x, y);
-                if (depth < -8 || y > sill && depth < -4) continue;
-                var left = x < Middle;
-                Color32 colour;
-                if (y > sill) colour = Wall[y == sill + 1 ? 5 : y < sill + 4 ? 4 : 1];
-                else if (depth < 0) colour = depth < -7 ? Wall[0] : depth < -5 ? Wall[left ? 5 : 4] : depth < -2 ? Wall[left ? 4 : 3] : Wall[1];
-                else if (IsLead(x, y, depth)) colour = Wall[0];
-                else colour = Outside(x, y);
-                hall.Put(x - Stage.Left, y - Stage.Top, colour);
-            }
+                Wall = new(wall), Night = light, Velvet = new(velvet), Outside = (x, y) => view(light, x, y),
+                HalfWindow = 124, Spring = 108, Flatness = 1.72f, Candles = 138, Statues = 200,
+            }.Paint());
         }
 
-        bool IsLead(int x, int y, float depth) =>
-            depth < 2 || (x - Middle + 280) % 28 is 0 or 27 || y >= spring && (y - spring) % 28 < 2 || y < spring && (int)(depth * 1.0f) % 29 is 27 or 28;
+        yield return Of("General", "0C101C 141A2C 1E2840 2E3C58 465670 8C7C60", "2A2038 4C2C48 8A4450 D07850 F4B870", "080E20 101C3A 1A2E5A 2A4678 46689A", Views.Camp);
+        yield return Of("BloodQueen", "16080E 260E18 3A1420 541E2A 78303A A85448", "1A0812 32101E 561A2A 86283A B84A4C", "1A040A 36080F 5C0E18 8A1C24 B83C38", Views.RedMoon);
+        yield return Of("MelancholicQueen", "0C1016 151C24 202B36 2F3E4A 485A66 6C8088", "121A26 1E2C3A 30444F 4C6470 7C949C", "0C1220 162036 24324E 384C6A 58708C", Views.Rain);
+        yield return Of("Zezu", "140E0A 221810 35271A 4E3A26 705436 A07C4C", "20100E 42201A 7A3A20 B8642C E89C48", "180C06 32180C 562C14 80481E AA6C34", Views.Forge);
+        yield return Of("Divire", "0E0816 180E26 25163A 362250 4E346C 745090", "0C0820 1A1038 301C5C 4E3088 8058B8", "0A0612 160C22 281438 402254 5E3878", Views.AboveTheClouds);
+        yield return Of("MimicQueen", "08100E 101C18 1A2C24 284234 405E48 68845C", "08181A 10302E 1C4E46 347466 66A488", "0A120E 12241A 1E3E2A 32603E 548A58", Views.TheMoonLooksBack);
+        yield return Of("DanceMonarch", "160818 261028 3A183C 562454 7E3870 B0608C", "140A2A 28124A 481C6C 782C8C B850A8", "1C0618 3C0C30 681650 98286E C84C8C", Views.Fireworks);
     }
 
-    private static Color32 Outside(int x, int y)
+    /// <summary>A full moon over the hills.</summary>
+    private static Color32 Moonlight(int x, int y)
     {
         float moonX = x - 352, moonY = y - 84, away = MathF.Sqrt(moonX * moonX + moonY * moonY);
         if (away < 21) return Color32.Hex(moonX + moonY < -10 ? "FDE6B8" : away < 18 ? "F8CF94" : "E9A56C");
@@ -118,47 +48,5 @@ internal static class HallPainter
         if (y > hill) return Night[0];
         if (Hash.Share(x, y, 3) > 0.993f && y < 150) return Night[4];
         return Night[Math.Clamp(Dither.Tone(0.9f + y / 70f + Math.Max(0, 1 - away / 70) * 1.4f, x, y), 0, 4)];
-    }
-
-    private static void PaintStatue(Bitmap hall, Bitmap piece, int x, Ramp stone)
-    {
-        const int foot = 262;
-        var statue = piece.Recolour(stone, 0.12f, 0.28f, 0.46f, 0.66f, 0.88f);
-        hall.Ellipse(x + 12 - Stage.Left, foot + 16 - Stage.Top, 56, 9, Palette.Shadow, 0.6f);
-        for (var y = 0; y < 22; y++)
-        {
-            var half = y < 4 ? 46 : y < 17 ? 42 : 48;
-            for (var i = -half; i <= half; i++)
-            {
-                var edge = i == -half || i == half || y is 0 or 21;
-                hall.Put(x + i - Stage.Left, foot - 4 + y - Stage.Top, edge ? stone[0] : stone[y is 1 or 17 ? 4 : i < -half + 4 ? 4 : i < half / 2 ? 3 : 2]);
-            }
-        }
-        hall.Draw(statue, x - statue.Width / 2 - Stage.Left, foot - statue.Height - Stage.Top);
-    }
-
-    private static void PaintCandelabrum(Bitmap hall, int x)
-    {
-        const int top = 132, foot = 268;
-        var brass = Palette.Brass;
-        void Rod(int left, int y, int width, int height, int tone)
-        {
-            hall.Fill(left - 1 - Stage.Left, y - 1 - Stage.Top, width + 2, height + 2, brass[0]);
-            for (var i = 0; i < width; i++) hall.Fill(left + i - Stage.Left, y - Stage.Top, 1, height, brass[i == 0 ? tone + 1 : i >= width - 1 ? tone - 1 : tone]);
-        }
-        Rod(x - 11, foot - 3, 23, 3, 2);
-        Rod(x - 7, foot - 7, 15, 3, 3);
-        Rod(x - 1, top + 14, 4, foot - top - 22, 3);
-        foreach (var y in new[] { top + 34, top + 70, foot - 22 }) Rod(x - 3, y, 8, 4, 3);
-        Rod(x - 22, top + 12, 46, 3, 3);
-        foreach (var (arm, drop) in new[] { (-21, 4), (0, 0), (21, 4) })
-        {
-            Rod(x + arm - 4, top + 6 + drop, 10, 3, 3);
-            hall.Fill(x + arm - 2 - Stage.Left, top - 12 + drop - Stage.Top, 6, 18, Palette.Ivory[0]);
-            hall.Fill(x + arm - 1 - Stage.Left, top - 12 + drop - Stage.Top, 4, 18, Palette.Ivory[4]);
-            hall.Fill(x + arm + 2 - Stage.Left, top - 10 + drop - Stage.Top, 1, 16, Palette.Ivory[2]);
-            hall.Stamp(x + arm - 3 - Stage.Left, top - 23 + drop - Stage.Top, "...r..../...ro.../..roo.../..royr../.royyor./.oywwyo./.oywwyo./..oywo../...oo.../...k....",
-                ('r', Palette.Fire[1]), ('o', Palette.Fire[2]), ('y', Palette.Fire[3]), ('w', Palette.Fire[4]), ('k', Palette.Ivory[0]));
-        }
     }
 }

@@ -20,6 +20,36 @@ internal static class ClimbScenes
         GameScene.Build();
     }
 
+    /// <summary>The same hosts at home, four seconds each.</summary>
+    [TestScene("hosts")]
+    private static void Hosts()
+    {
+        BattleSetup.Default.Install();
+        GameController.LoopOverride = game => new Visitor(game);
+        GameScene.Build();
+    }
+
+    private sealed class Visitor(GameController game) : IGameLoop
+    {
+        public IBoardSetupStrategy GetBoardSetupStrategy() => new GameProgressionBoardSetupStrategy(game.GetCurrentProfileState());
+
+        public async Task RunCancellable()
+        {
+            foreach (var round in Rounds.rounds.Where(round => !Rounds.IsRandomFloor(round)))
+            {
+                game.GetCurrentProfileState().currentRoundId = round;
+                Leave().Forget();
+                await game.PlayPreRoundStory();
+            }
+        }
+
+        private async Task Leave()
+        {
+            await Wait.Seconds(SecondsEach, game.Lifetime);
+            game.storyController?.dialogueRunner.Stop();
+        }
+    }
+
     private sealed class Climber(GameController game) : IGameLoop
     {
         public IBoardSetupStrategy GetBoardSetupStrategy() => new GameProgressionBoardSetupStrategy(game.GetCurrentProfileState());

@@ -4,11 +4,13 @@ using Game.Mobile;
 
 namespace Game.UI;
 
-/// <summary>Builds the hall in which conversations are held: the speaker before the window, the words below, answers under them.</summary>
+/// <summary>Builds the hall in which conversations are held: the speaker before the window, answers and words at the foot.</summary>
 public static partial class DialogueStage
 {
     private const int Order = 60;
-    private static readonly Vector2 PortraitSize = new(232, 226);
+
+    /// <summary>On a desktop half as large again.</summary>
+    internal static readonly Vector2 PortraitSize = new(232, 226);
 
     public static StoryController Build(GameController game)
     {
@@ -25,7 +27,7 @@ public static partial class DialogueStage
         var (frame, portrait) = PortraitFrame(stage);
         var (plate, name) = NamePlate(stage);
         var (text, sign) = Speech(stage);
-        var options = stage.AddRect("Options").Pin(Alignment.Top, new Vector2(0, -508), new Vector2(640, 160)).Node;
+        var options = stage.AddRect("Options").Pin(Alignment.Bottom, new Vector2(0, 140), new Vector2(880, 44)).Node;
 
         var lines = root.Add(new LinePresenter { text = text, waitingSign = sign });
         goOn.Clicked += lines.RequestHurryUp;
@@ -40,6 +42,7 @@ public static partial class DialogueStage
         var runner = root.Add(new DialogueRunner { variableStorage = root.Add(new ProfilePersistedVariableStorageBehaviour { gameController = game }) });
         runner.presenters.AddRange(
         [
+            root.Add(new HostsHall { hall = backdrop, game = game }),
             root.Add(new FullscreenDialogueSystem { container = hall, canvasGroup = hall.Add(new Group { Opacity = 0 }) }),
             root.Add(new AvatarDialoguePresenter { avatarCenter = portrait, frame = frame }),
             root.Add(new CharacterNameVisibility { plate = plate, characterName = name }),
@@ -57,21 +60,23 @@ public static partial class DialogueStage
     /// <summary>The gilded edge lies over the portrait's.</summary>
     private static (Node Frame, Node Portrait) PortraitFrame(Node stage)
     {
-        var holder = stage.AddRect("Portrait").Pin(Alignment.Top, new Vector2(0, -104), PortraitSize).Node;
+        var holder = stage.AddRect("Portrait").Pin(Alignment.Bottom, new Vector2(0, 226), PortraitSize * 1.5f).Node;
         var mask = holder.AddRect("Mask").Node;
         mask.Add(new Mask());
+        var person = mask.AddRect("Person").Pin(Alignment.Top, size: PortraitSize).Node;
+        person.Add(new WholePixels { frame = holder.Rect! });
         var frame = holder.AddImage("Frame", SpeechView.FrameSprite);
         (frame.Kind, frame.TakesHits) = (ImageKind.Sliced, false);
         frame.Rect.Fill();
         holder.AddRect("Affection").Pin(Alignment.Center, size: new Vector2(192)).Node.Add<AffectionGainVisualizer>();
-        return (holder, mask);
+        return (holder, person);
     }
 
     private static (Node Plate, Label Name) NamePlate(Node stage)
     {
         var plate = stage.AddPanel("Box");
         plate.TakesHits = false;
-        plate.Rect.Pin(Alignment.Top, new Vector2(0, -324), new Vector2(320, 40));
+        plate.Rect.Pin(Alignment.Bottom, new Vector2(0, 192), new Vector2(344, 40));
         var name = plate.Node.AddLabel("Name", "", 20, heading: true);
         CourtTheme.SpeakerName(name);
         name.Wraps = false;
@@ -82,7 +87,7 @@ public static partial class DialogueStage
     {
         var speech = stage.AddPanel("Speech");
         speech.TakesHits = false;
-        speech.Rect.Pin(Alignment.Top, new Vector2(0, -380), new Vector2(760, 112));
+        speech.Rect.Pin(Alignment.Bottom, new Vector2(0, 20), new Vector2(880, 112));
         var text = speech.Node.AddLabel("Text", "", 20, alignment: Alignment.TopLeft);
         (text.Margins, text.LineSpacing) = (new Edges(24, 18, 24, 12), 4);
         var sign = speech.Node.AddImage("Waiting", Resources.Sprite("UI/Hud/SpeechPointer"));
@@ -90,6 +95,18 @@ public static partial class DialogueStage
         sign.Rect.Pin(Alignment.BottomRight, new Vector2(-20, 16), new Vector2(22, 14));
         (sign.Rect.Pivot, sign.Node.LocalRotation, sign.Node.Active) = (new Vector2(0.5f), 180, false);
         return (text, sign.Node);
+    }
+
+    /// <summary>Enlarges the person with the frame, each art pixel by a whole number of the window's; what is then too much is cut off at the foot.</summary>
+    private sealed class WholePixels : Component
+    {
+        public required Rect frame { get; init; }
+
+        protected override void OnUpdate()
+        {
+            var pixel = Image.UnitsPerTexel * (Canvas.Of(Node)?.PixelsPerUnit ?? 1);
+            Node.LocalScale = new Vector2(MathF.Max(1, MathF.Ceiling(frame.Width / PortraitSize.X * pixel - 0.05f) / pixel));
+        }
     }
 
     /// <summary>Keys reach the selected control, and menus above take the selection with them when they close.</summary>

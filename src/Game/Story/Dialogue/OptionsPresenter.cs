@@ -3,16 +3,16 @@ using Engine;
 
 namespace Game.UI;
 
-/// <summary>Offers the player's answers as buttons, one below the other.</summary>
+/// <summary>Offers the player's answers as buttons, two beside each other.</summary>
 public sealed class OptionsPresenter : DialoguePresenter
 {
-    private const float Width = 620, Height = 44;
+    private const float Width = 436, Height = 44;
     private const double SecondsToRead = 0.3;
 
     private readonly List<Button> _buttons = [];
     private int? _chosen;
 
-    /// <summary>Where the answers stand, from its upper edge down.</summary>
+    /// <summary>Where the answers stand, from its lower edge up.</summary>
     public required Node container { get; init; }
 
     /// <summary>What the player uses between the answers; it rests meanwhile.</summary>
@@ -24,7 +24,7 @@ public sealed class OptionsPresenter : DialoguePresenter
         goOn.Node.Active = false;
         try
         {
-            for (var i = 0; i < options.Count; i++) Add(i, options[i]);
+            for (var i = 0; i < options.Count; i++) Add(i, options[i], options.Count);
             // Whoever hurries through the lines has not chosen the first answer.
             await Wait.Seconds(SecondsToRead, token, Clocks.Unscaled);
             foreach (var button in _buttons) button.Interactable = true;
@@ -40,10 +40,12 @@ public sealed class OptionsPresenter : DialoguePresenter
         }
     }
 
-    private void Add(int index, string answer)
+    private void Add(int index, string answer, int count)
     {
         var button = container.AddButton($"Option {index + 1}", "", () => _chosen = index);
-        button.Rect.Pin(Alignment.Top, new Vector2(0, -index * (Height + CourtTheme.ButtonGap)), new Vector2(Width, Height));
+        int row = index / 2, above = (count - 1) / 2 - row;
+        var aside = index == count - 1 && index % 2 == 0 ? 0 : (index % 2 - 0.5f) * (Width + CourtTheme.ButtonGap);
+        button.Rect.Pin(Alignment.Bottom, new Vector2(aside, above * (Height + CourtTheme.ButtonGap)), new Vector2(Width, Height));
         button.Node.GetInChildren<Label>()!.Text = answer;
         button.Interactable = false;
         _buttons.Add(button);
