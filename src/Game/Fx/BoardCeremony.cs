@@ -18,26 +18,28 @@ public sealed class BoardCeremony : Component
     public static readonly SheetRun RecallCharge = new("UI/SpatialFx/RecallCharge", 96, 0, 66);
     public static readonly SheetRun RecallLand = new("UI/SpatialFx/RecallLand", 96, 0, 42);
 
-    private const float FadeSeconds = 0.2f;
+    private const float FadeSeconds = 0.2f, AppearSeconds = 0.12f;
 
     private SheetRun _run = null!;
     private SpriteDrawing _behind = null!;
     private SpriteDrawing _before = null!;
     private bool _loops;
-    private float _age;
+    private float _age, _shown;
 
     public static BoardCeremony Create(GameController game, Vector2 at, SheetRun run, bool loops = false)
     {
         var node = new Node(System.IO.Path.GetFileName(run.Path), game.Node) { Position2 = at };
-        var clip = game.GetBoardRenderer().Area;
+        var board = game.GetBoardRenderer();
+        // What happens in the fog stays in it.
+        var inFog = !game.IsVisible(board.GetBoardPosition(at));
         SpriteDrawing Half(string name, SortingLayer layer, int order) =>
-            new Node(name, node).Add(new SpriteDrawing { SortingLayer = layer, Order = order, Clip = clip });
+            new Node(name, node).Add(new SpriteDrawing { SortingLayer = layer, Order = order, Clip = board.Area });
         var ceremony = new BoardCeremony
         {
             _run = run,
             _loops = loops,
             _behind = Half("Behind", SortingLayer.BoardIcons, -6),
-            _before = Half("In front", SortingLayer.BoardOverlay, 1210),
+            _before = inFog ? Half("In front", SortingLayer.Default, game.fogOfWarManager!.sortingOrder - 1) : Half("In front", SortingLayer.BoardOverlay, 1210),
         };
         ceremony.Draw();
         game.RegisterCleanupOnGameEnd(node);
@@ -54,7 +56,9 @@ public sealed class BoardCeremony : Component
 
     protected override void OnUpdate()
     {
-        _age += Math.Min(Clocks.Game.Step, 0.05f);
+        var step = Math.Min(Clocks.Game.Step, 0.05f);
+        _age += step;
+        _shown += step;
         if (_loops) _age %= Duration;
         if (_age >= Duration) Node.Destroy();
         else Draw();
@@ -63,6 +67,7 @@ public sealed class BoardCeremony : Component
     private void Draw()
     {
         (_behind.Sprite, _before.Sprite) = (_run.At(_age), _run.Next.At(_age));
-        _behind.Color = _before.Color = _loops ? Color.White : Color.White.WithAlpha(1 - Ease.SmoothStep((_age - Duration + FadeSeconds) / FadeSeconds));
+        var opacity = _loops ? Ease.SmoothStep(_shown / AppearSeconds) : 1 - Ease.SmoothStep((_age - Duration + FadeSeconds) / FadeSeconds);
+        _behind.Color = _before.Color = Color.White.WithAlpha(opacity);
     }
 }
