@@ -110,6 +110,16 @@ internal static class EffectScenes
         return Task.CompletedTask;
     });
 
+    /// <summary>A present is found, and put away two seconds later.</summary>
+    [TestScene("celebration")]
+    private static void Celebration() => OnTable(async _ =>
+    {
+        var popup = CelebrationPopup.Create();
+        await popup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(PresentType.Keyring)), Assets.Present(PresentType.Keyring));
+        await Wait.Seconds(2);
+        await popup.Hide(true);
+    });
+
     /// <summary>Points are set on the heads of the enemy's pawns.</summary>
     [TestScene("bounties")]
     private static void Bounties() => OnTable(game =>

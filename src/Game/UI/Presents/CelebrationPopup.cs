@@ -6,7 +6,7 @@ namespace Game.UI;
 /// <summary>Celebrates something found: the table darkens, rays burst out, and the thing grows out of them under its name.</summary>
 public sealed partial class CelebrationPopup : Component
 {
-    private const float FadeSeconds = 0.2f, RaysSeconds = 0.25f, RaysOvershoot = 1.2f, GrowSeconds = 0.2f, TurnSeconds = 24;
+    private const float FadeSeconds = 0.2f, RaysSeconds = 0.25f, RaysOvershoot = 1.2f, GrowSeconds = 0.2f, TitleDelay = 0.1f, TurnSeconds = 24;
     private static readonly Vector2[] SparklePlaces = [new(-150, 90), new(130, 120), new(170, -30), new(-180, -50), new(-70, 150), new(90, -130)];
 
     private readonly List<Image> _sparkles = [];
@@ -59,16 +59,30 @@ public sealed partial class CelebrationPopup : Component
         Node.Active = true;
         (_title.Text, _item.Sprite, _all.Opacity) = (title, icon, 0);
         _rays.Node.LocalScale = _item.Node.LocalScale = Vector2.Zero;
-        _title.Color = _title.Color with { A = 0 };
+        ShowTitle(0);
+        ShowSparkles(false);
         await Play(FadeSeconds, share => _all.Opacity = share);
         await Play(RaysSeconds * 0.6f, share => _rays.Node.LocalScale = new Vector2(RaysOvershoot * share));
         await Play(RaysSeconds * 0.4f, share => _rays.Node.LocalScale = new Vector2(RaysOvershoot + (1 - RaysOvershoot) * share));
+        ShowSparkles(true);
+        await Wait.Seconds(TitleDelay, Lifetime, Clocks.Real);
         await Play(GrowSeconds, share =>
         {
             _item.Node.LocalScale = new Vector2(2 * share);
-            _title.Color = _title.Color with { A = share };
+            ShowTitle(share);
         });
         IsVisible = true;
+    }
+
+    private void ShowTitle(float share)
+    {
+        _title.Node.LocalScale = new Vector2(share);
+        _title.Color = _title.Color with { A = share };
+    }
+
+    private void ShowSparkles(bool shown)
+    {
+        foreach (var sparkle in _sparkles) sparkle.Enabled = shown;
     }
 
     public async Task WaitForHide()
@@ -86,7 +100,13 @@ public sealed partial class CelebrationPopup : Component
             return;
         }
         _hiding = true;
+        ShowSparkles(false);
         await Play(FadeSeconds, share => _item.Node.LocalScale = new Vector2(2 * (1 - share)));
+        await Play(FadeSeconds, share =>
+        {
+            _rays.Node.LocalScale = new Vector2(1 - share);
+            ShowTitle(1 - share);
+        });
         await Play(FadeSeconds, share => _all.Opacity = 1 - share);
         (IsVisible, _hiding, Node.Active) = (false, false, false);
     }
