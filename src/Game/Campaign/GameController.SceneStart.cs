@@ -62,6 +62,7 @@ public sealed partial class GameController
         GameArguments.Mode.Endless => new Ascension.AscensionMode(this, _profileState, _profileStateProvider!),
         GameArguments.Mode.Descent => new DescentMode(this, _profileState, _profileStateProvider!),
         GameArguments.Mode.Hotseat => new HotseatDescentMode(this, _profileState),
+        GameArguments.Mode.Test => new TestModeGameLoop(this),
         _ => throw new ArgumentOutOfRangeException("gameMode", GameArguments.gameMode, "Unknown game mode"),
     };
 

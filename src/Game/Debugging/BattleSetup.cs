@@ -25,6 +25,13 @@ public sealed record BattleSetup(string Round, string Army, string Hand)
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(Profile());
         GameController.LoopOverride = game => new RepeatedBattle(game, this);
     }
+
+    /// <summary>The next game scene is the player's own again.</summary>
+    public static void Uninstall()
+    {
+        (ProfileStateProviderFactory.stateProviderOverride, GameController.LoopOverride, GameController.EnemyOverride) = (null, null, null);
+        GameArguments.gameMode = GameArguments.Mode.Story;
+    }
 }
 
 /// <summary>Plays one and the same battle until the player has had enough.</summary>

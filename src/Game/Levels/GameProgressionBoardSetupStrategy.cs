@@ -85,6 +85,7 @@ public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState)
 
     private BoardSetupConfig GetRandomFloorBoardConfig()
     {
+        if (Round == Rounds.TRAILER) return TrailerBoards.CurrentTrailerBoard;
         if (!Floors.TryGetValue(Round, out var layouts)) throw new InvalidOperationException($"No random floor board defined for round: {Round}");
         var boards = layouts.Select(layout => layout(WhiteFigures())).ToArray();
         var board = Variant is { } chosen ? boards[chosen] : boards.Length == 1 ? boards[0] : Boards.Random(boards[0], boards[1..]);

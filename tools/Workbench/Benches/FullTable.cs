@@ -33,9 +33,7 @@ internal sealed class FullTable : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        ProfileStateProviderFactory.stateProviderOverride = null;
-        GameController.LoopOverride = null;
-        GameController.EnemyOverride = null;
+        BattleSetup.Uninstall();
         Interactions.ReleaseAll();
     }
 }

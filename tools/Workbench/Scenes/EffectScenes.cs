@@ -25,7 +25,7 @@ internal static class EffectScenes
     private static FigureRenderer Piece(GameController game, int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
 
     /// <summary>Pills come one after the other; the pointer rests on one, and another one ends.</summary>
-    [TestScene("pills")]
+    [TestScene("pills", Lasts = 8)]
     private static void Pills() => OnTable(async game =>
     {
         var effects = game.activeEffectsManager!;
@@ -40,7 +40,7 @@ internal static class EffectScenes
     });
 
     /// <summary>A sniper's shot and a shell, each once at flesh and once at armour.</summary>
-    [TestScene("shots")]
+    [TestScene("shots", Lasts = 7)]
     private static void Shots() => OnTable(async game =>
     {
         Task Snipe(int from, int to, bool ricochet) => SniperShotVfx.Create(game.Node, Piece(game, from, 1).figureSprite, Piece(game, to, 6).figureSprite, 1)
@@ -52,7 +52,7 @@ internal static class EffectScenes
     });
 
     /// <summary>A chain of three is forged and breaks link by link.</summary>
-    [TestScene("links")]
+    [TestScene("links", Lasts = 9)]
     private static void Links() => OnTable(async game =>
     {
         Figure At(int x, int y) => game.GetFigure(new BoardPosition(x, y))!;
@@ -64,11 +64,11 @@ internal static class EffectScenes
         Piece(game, 6, 1).PlayLinkDeath(Vector2.UnitX, two.Discharge(At(2, 6)));
     });
 
-    [TestScene("card-again")]
+    [TestScene("card-again", Lasts = 9)]
     private static void Interjection() => OnTable(game => game.PlayCardInterjection(Card.Of(CardType.Echo)));
 
     /// <summary>A mine is laid and trodden on, a guardian changes places, and a chosen piece lights up.</summary>
-    [TestScene("dangers")]
+    [TestScene("dangers", Lasts = 9)]
     private static void Dangers() => OnTable(async game =>
     {
         var mine = HazardVfx.Create(game, game.boardRenderer.GetCellCenter(2, 3), HazardKind.Mine);
@@ -81,7 +81,7 @@ internal static class EffectScenes
     });
 
     /// <summary>The last royal falls, and its army with it.</summary>
-    [TestScene("royal-fall")]
+    [TestScene("royal-fall", Lasts = 10)]
     private static void RoyalFall() => OnTable(game =>
     {
         var king = Piece(game, 4, 0);
@@ -121,7 +121,7 @@ internal static class EffectScenes
     });
 
     /// <summary>Points are set on the heads of the enemy's pawns.</summary>
-    [TestScene("bounties")]
+    [TestScene("bounties", Lasts = 8)]
     private static void Bounties() => OnTable(game =>
     {
         var battle = game.GetGameState()!.ascensionBattle = new Game.Ascension.BattleState();

@@ -93,7 +93,7 @@ internal static class HotseatScenes
     }
 
     /// <summary>A king in the far row loses a heart after three seconds.</summary>
-    [TestScene("versus-heart")]
+    [TestScene("versus-heart", Lasts = 8)]
     private static void VersusHeart()
     {
         Play(match => match.UseVersus());
@@ -123,7 +123,7 @@ internal static class HotseatScenes
     }
 
     /// <summary>Presents fall after three seconds, both on White's heads: one is caught, the other knocked off.</summary>
-    [TestScene("versus-presents")]
+    [TestScene("versus-presents", Lasts = 12)]
     private static void VersusPresents()
     {
         Play(match => match.UseVersus());

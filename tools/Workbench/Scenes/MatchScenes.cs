@@ -124,7 +124,7 @@ internal static class MatchScenes
     }
 
     /// <summary>What has not been seen, and how a move opens it.</summary>
-    [TestScene("fog")]
+    [TestScene("fog", Lasts = 9)]
     private static void Fog()
     {
         Match();
@@ -145,7 +145,7 @@ internal static class MatchScenes
     }
 
     /// <summary>The storm comes in by two rings and shows where it will stand next.</summary>
-    [TestScene("storm")]
+    [TestScene("storm", Lasts = 9)]
     private static void Storm()
     {
         Match();

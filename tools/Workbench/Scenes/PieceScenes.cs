@@ -70,7 +70,7 @@ internal static class PieceScenes
         }
     }
 
-    [TestScene("hop")]
+    [TestScene("hop", Lasts = 6)]
     private static void Hop()
     {
         var board = Board();
@@ -90,7 +90,7 @@ internal static class PieceScenes
         shifter.PlayShapeShiftAnimation(before).Forget();
     }
 
-    [TestScene("capture")]
+    [TestScene("capture", Lasts = 6)]
     private static void Capture()
     {
         var board = Board();
@@ -111,7 +111,7 @@ internal static class PieceScenes
         Take(Place(board, FigureType.Pawn, PlayerSide.White, 5, 2, FigureQualifier.RoadRoller), Place(board, FigureType.Knight, PlayerSide.Black, 5, 4)).Forget();
     }
 
-    [TestScene("deaths")]
+    [TestScene("deaths", Lasts = 6)]
     private static void Deaths()
     {
         var board = Board();
@@ -139,7 +139,7 @@ internal static class PieceScenes
         }
     }
 
-    [TestScene("arrivals")]
+    [TestScene("arrivals", Lasts = 6)]
     private static void Arrivals()
     {
         var board = Board();
@@ -163,7 +163,7 @@ internal static class PieceScenes
         }
     }
 
-    [TestScene("sides")]
+    [TestScene("sides", Lasts = 6)]
     private static void Sides()
     {
         var board = Board();
@@ -182,7 +182,7 @@ internal static class PieceScenes
     }
 
     /// <summary>A battle in which the player picks a knight up and looks where it may go.</summary>
-    [TestScene("held")]
+    [TestScene("held", Lasts = 6)]
     private static void Held()
     {
         BattleSetup.Default.Install();
@@ -197,7 +197,7 @@ internal static class PieceScenes
     }
 
     /// <summary>Mine, storm, a wall that is built and a hole that lets somebody out.</summary>
-    [TestScene("hazards")]
+    [TestScene("hazards", Lasts = 8)]
     private static void Hazards()
     {
         BattleSetup.Default.Install();
@@ -225,7 +225,7 @@ internal static class PieceScenes
     }
 
     /// <summary>Whatever travels from one piece to another, or along with one.</summary>
-    [TestScene("between")]
+    [TestScene("between", Lasts = 8)]
     private static void Between()
     {
         BattleSetup.Default.Install();

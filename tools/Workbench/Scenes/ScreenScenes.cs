@@ -37,7 +37,7 @@ internal static class ScreenScenes
     [TestScene("pause")]
     private static void Pause() => Table(game => game.menu!.Show());
 
-    [TestScene("victory")]
+    [TestScene("victory", Lasts = 8)]
     private static void Victory() => Table(game => game.victoryOverlay!.Active = true);
 
     [TestScene("victory-resumed")]
@@ -77,7 +77,7 @@ internal static class ScreenScenes
         GameScene.Build();
     }
 
-    [TestScene("defeat")]
+    [TestScene("defeat", Lasts = 8)]
     private static void Defeat() => Table(game => game.gameOverOverlay!.Active = true);
 
     [TestScene("tooltip")]

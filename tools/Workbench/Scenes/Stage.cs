@@ -13,6 +13,12 @@ internal sealed class Stage : IDisposable
 {
     private readonly Host _host;
 
+    /// <summary>All test scenes by name.</summary>
+    public static IReadOnlyDictionary<string, (Action Build, float Lasts)> TestScenes { get; } =
+        (from method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            let scene = method.GetCustomAttribute<TestSceneAttribute>() where scene != null select (scene, method))
+        .ToDictionary(entry => entry.scene.Name, entry => (entry.method.CreateDelegate<Action>(), entry.scene.Lasts));
+
     private Stage(Host host, string language)
     {
         _host = host;
@@ -21,10 +27,7 @@ internal sealed class Stage : IDisposable
         if (language.Length > 0) SpeakOnce(language);
         // Whoever looks at pictures has read all explanations.
         TutorialProgress.MergeInto(new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] });
-        foreach (var method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
-        {
-            if (method.GetCustomAttribute<TestSceneAttribute>() is { } scene) Scenes.Register(scene.Name, method.CreateDelegate<Action>());
-        }
+        foreach (var (name, (build, _)) in TestScenes) Scenes.Register(name, build);
     }
 
     /// <summary>How many errors the log has seen.</summary>
@@ -63,6 +66,8 @@ internal sealed class Stage : IDisposable
             Console.Error.WriteLine($"There is no scene '{name}'. There are: {string.Join(", ", Scenes.Names.Order(StringComparer.Ordinal))}");
             return false;
         }
+        BattleSetup.Uninstall();
+        Interactions.ReleaseAll();
         Scenes.Load(name);
         return true;
     }

@@ -11,7 +11,7 @@ namespace Workbench;
 internal static class StoryScenes
 {
     /// <summary>The Blood Queen opens the evening; after six seconds another queen has a word.</summary>
-    [TestScene("interjection")]
+    [TestScene("interjection", Lasts = 9)]
     private static void Interjection() => Battle(Rounds.VAMPIRE);
 
     [TestScene("interjection-general")]
@@ -79,7 +79,7 @@ internal static class StoryScenes
     [TestScene("presents")]
     private static void Presents() => Conversation(new ProfileState(), game => SelectPresentView.Create(game.Node).SelectPresentCancellable([.. Enum.GetValues<PresentType>()[..14]]), pressesEach: 0);
 
-    [TestScene("present-found")]
+    [TestScene("present-found", Lasts = 8)]
     private static void Found() => Conversation(new ProfileState(), async game =>
     {
         await MobileCourtTransition.Open();

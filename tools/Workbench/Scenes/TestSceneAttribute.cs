@@ -5,4 +5,7 @@ namespace Workbench;
 internal sealed class TestSceneAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
+
+    /// <summary>After so many seconds <c>./dev show</c> plays it from the start; 0 lets it go on.</summary>
+    public float Lasts { get; init; }
 }

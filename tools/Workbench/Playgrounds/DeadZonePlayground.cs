@@ -1,0 +1,77 @@
+using Engine;
+using Game;
+
+namespace Workbench;
+
+/// <summary>Rot spreads over an empty board, wave by wave, each warned of before it comes.</summary>
+internal sealed class DeadZonePlayground : Component
+{
+    private const int MostlyDead = 48;
+
+    private readonly HashSet<BoardPosition> _corruptedCells = [];
+
+    public float waveInterval = 5;
+    public float corruptionDelay = 2;
+    public int cellsPerWave = 3;
+
+    public required DeadZoneManager DeadZones { get; init; }
+
+    [TestScene("dead-zones")]
+    private static void Build()
+    {
+        var board = Playground.Board("Dead zones", "They spread by themselves.", "Space: warn anywhere", "E: rot from the edge", "C: clear");
+        var zones = board.Node.Add(new DeadZoneManager { boardOrigin = board.Area.Min, cellSize = board.cellSize });
+        board.Node.Add(new DeadZonePlayground { DeadZones = zones, waveInterval = 1.5f, corruptionDelay = 1.5f });
+    }
+
+    protected override void OnStarted() => AutoPlay().Forget();
+
+    protected override void OnUpdate()
+    {
+        if (Input.Take(Key.Space)) DeadZones.SetWarningCells(DeadZoneManager.GetRandomPositions(cellsPerWave));
+        if (Input.Take(Key.E)) Corrupt(Draw(DeadZoneManager.GetEdgePositions()));
+        if (!Input.Take(Key.C)) return;
+        DeadZones.ClearAll();
+        _corruptedCells.Clear();
+    }
+
+    private async Task AutoPlay()
+    {
+        while (_corruptedCells.Count < MostlyDead)
+        {
+            var targets = SelectNextCells();
+            var neighbours = targets.SelectMany(DeadZoneManager.GetAdjacentPositions).Distinct().Where(cell => !_corruptedCells.Contains(cell) && !targets.Contains(cell)).ToList();
+            DeadZones.SetWarningCells([.. targets, .. neighbours]);
+            await Wait.Seconds(corruptionDelay, Lifetime);
+            Corrupt(targets);
+            foreach (var cell in neighbours) DeadZones.SetDeadZoneState(cell, DeadZoneEffect.DeadZoneState.Normal);
+            await Wait.Seconds(waveInterval, Lifetime);
+        }
+    }
+
+    private void Corrupt(List<BoardPosition> cells)
+    {
+        DeadZones.StartCorruption(cells);
+        _corruptedCells.UnionWith(cells);
+    }
+
+    /// <summary>Beside what is dead; anywhere at first, and from the edge when nothing else is left.</summary>
+    private List<BoardPosition> SelectNextCells()
+    {
+        var living = (from y in Enumerable.Range(0, 8) from x in Enumerable.Range(0, 8) select new BoardPosition(x, y)).Where(cell => !_corruptedCells.Contains(cell));
+        var candidates = living.Where(cell => _corruptedCells.Count == 0 || DeadZoneManager.GetAdjacentPositions(cell).Exists(_corruptedCells.Contains)).ToList();
+        return Draw(candidates.Count > 0 ? candidates : DeadZoneManager.GetEdgePositions().FindAll(cell => !_corruptedCells.Contains(cell)));
+    }
+
+    private List<BoardPosition> Draw(List<BoardPosition> candidates)
+    {
+        List<BoardPosition> drawn = [];
+        while (drawn.Count < cellsPerWave && candidates.Count > 0)
+        {
+            var at = Chance.Decoration.Int(0, candidates.Count);
+            drawn.Add(candidates[at]);
+            candidates.RemoveAt(at);
+        }
+        return drawn;
+    }
+}

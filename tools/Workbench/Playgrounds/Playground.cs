@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Game.UI;
+
+namespace Workbench;
+
+/// <summary>An empty board without a battle, with some words on what its keys do.</summary>
+internal static class Playground
+{
+    public static BoardRenderer Board(string title, params string[] keys)
+    {
+        new Node("Main Camera").Add(new Camera { Background = Color.Hex("0F0B13") });
+        var node = new Node("Board");
+        var board = node.Add<BoardRenderer>();
+        node.Add<BoardTable>();
+        var help = Widgets.AddCanvas("Keys", 0).Node.AddLabel("Help", "", 14, alignment: Alignment.TopLeft);
+        help.Rect.Top(12, 12, 260, 300);
+        help.Text = string.Join("\n", [title, .. keys]);
+        return board;
+    }
+
+    /// <summary>The cell under the pointer.</summary>
+    public static BoardPosition? Pointed(BoardRenderer board)
+    {
+        if (Inputs.GetPointerWorldPosition() is not { } pointer) return null;
+        var at = (pointer - board.Area.Min) / board.cellSize;
+        return at is { X: >= 0 and < 8, Y: >= 0 and < 8 } ? new BoardPosition((int)at.X, (int)at.Y) : null;
+    }
+
+    public static FigureRenderer Piece(BoardRenderer board, Figure figure)
+    {
+        var view = FigureRenderer.Create(board.Node, board.GetCellCenter(figure.position));
+        view.Render(figure);
+        return view;
+    }
+}
