@@ -47,7 +47,7 @@ public sealed partial class GameController
         _selectingPresent = true;
         try
         {
-            var view = SelectPresentView.Create(Node);
+            var view = SelectPresentView.Create(Node, character);
             var chosen = await view.SelectPresentCancellable([.. _profileState.presents]);
             Logging.Lifecycle($"Present selected {chosen}");
             if (view.Exists()) view.Node.Destroy();

@@ -47,7 +47,7 @@ public sealed partial class SaveSlotUI : Component
         _name.Alignment = slot.exists ? Alignment.TopLeft : Alignment.Left;
         _info.Text = slot.state is { } profile ? Summary(profile) : "";
         _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
-        (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Muted);
+        (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Aside);
         _current.Node.Active = _slotIndex == SaveSlotManager.CurrentSlot;
         CampaignLook.Apply(Button, slot.state?.completedLoopOnce == true, slot.state?.escaped == true);
         _delete.Node.Active = slot.exists;

@@ -31,7 +31,7 @@ public static partial class CreditsScene
         var title = AddSlide("Title", 2.5f);
         var logo = title.AddImage("Logo", Resources.Sprite("Scenes/Menu/Logo"));
         logo.Rect.Pin(Alignment.Center, new Vector2(0, 100), logo.NativeSize);
-        AddLine(title, "Game by", "credits_game_by", 20, -50, CourtTheme.Muted);
+        AddLine(title, "Game by", "credits_game_by", 20, -50, CourtTheme.Aside);
         AddLine(title, "Maker", "", 40, -96, CourtTheme.Paper, heading: true).Text = "ORRINVALE";
 
         foreach (var cast in Enum.GetValues<Character>().Chunk(PortraitsInARow)) AddCast(AddSlide("The court", 3.5f), cast);

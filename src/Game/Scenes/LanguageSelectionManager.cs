@@ -30,7 +30,7 @@ public sealed partial class LanguageSelectionManager : Component
         _panel = Node.AddPanel("Panel").Rect;
         _prompt = Node.Children[0].AddLabel("Title", "", 24, heading: true);
         _hint = Node.Children[0].AddLabel("Hint", "", 18);
-        _hint.Color = CourtTheme.Muted;
+        _hint.Color = CourtTheme.Aside;
         foreach (var label in (Label[])[_prompt, _hint]) (label.Wraps, label.MinimumSize) = (false, 12);
         for (var i = 0; i < Languages.Codes.Length; i++)
         {

@@ -85,7 +85,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
     private static Label Hint(Node words, string name, string key)
     {
         var label = words.AddLabel(name, key, 20, alignment: Alignment.Right);
-        label.Color = CourtTheme.Muted;
+        label.Color = CourtTheme.Aside;
         return label;
     }
 

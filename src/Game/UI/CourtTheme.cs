@@ -11,6 +11,9 @@ public static class CourtTheme
     public static readonly Color Brass = Color.Hex("C2A06B");
     public static readonly Color Muted = Color.Hex("908582");
 
+    /// <summary>Words said aside: quieter than the rest, and still to be read at arm's length. <see cref="Muted"/> is for what is out of use.</summary>
+    public static readonly Color Aside = Color.Hex("C4B49C");
+
     /// <summary>Labels of controls that destroy something.</summary>
     public static readonly Color Warning = Color.Hex("D79C9B");
 

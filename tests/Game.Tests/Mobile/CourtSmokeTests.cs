@@ -90,7 +90,7 @@ public sealed class CourtSmokeTests : IDisposable
     [Fact]
     public void APresentIsLookedAtBeforeItIsGiven()
     {
-        var view = SelectPresentView.Create(_battle.Game.Node);
+        var view = SelectPresentView.Create(_battle.Game.Node, Character.Knight);
         var choice = view.SelectPresentCancellable([.. Enum.GetValues<PresentType>()]);
         Assert.True(_battle.Host.StepUntil(() => Scenes.Find("Keyring") != null && Smoke == 0));
         Tap(Scenes.Find("Keyring")!);

@@ -120,6 +120,13 @@ internal static class EffectScenes
         await popup.Hide(true);
     });
 
+    [TestScene("items-none")]
+    private static void NoItems() => OnTable(_ =>
+    {
+        ItemsView.Create().ShowPresents([]);
+        return Task.CompletedTask;
+    });
+
     /// <summary>Points are set on the heads of the enemy's pawns.</summary>
     [TestScene("bounties", Lasts = 8)]
     private static void Bounties() => OnTable(game =>

@@ -77,7 +77,7 @@ internal static class StoryScenes
     }
 
     [TestScene("presents")]
-    private static void Presents() => Conversation(new ProfileState(), game => SelectPresentView.Create(game.Node).SelectPresentCancellable([.. Enum.GetValues<PresentType>()[..14]]), pressesEach: 0);
+    private static void Presents() => Conversation(new ProfileState(), game => SelectPresentView.Create(game.Node, Character.BloodQueen).SelectPresentCancellable([.. Enum.GetValues<PresentType>()[..14]]), pressesEach: 0);
 
     [TestScene("present-found", Lasts = 8)]
     private static void Found() => Conversation(new ProfileState(), async game =>

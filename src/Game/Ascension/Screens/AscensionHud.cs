@@ -31,11 +31,11 @@ public sealed partial class AscensionHud : Component
         // Where opponents of the campaign have their portrait.
         var plate = _canvas.Node.AddRect("Round plate").OnTable(56, 18, PlateSize.X, PlateSize.Y).Node;
         _iron = plate.AddRect("Iron").Add(new DescentLiftArt { TotalRounds = Rules.RoundCount });
-        _rank = Add(plate, "Rank", -58, 38, 112, 14, CourtTheme.Brass);
+        _rank = Add(plate, "Rank", -58, 38, 116, 20, CourtTheme.Brass);
         _round = Add(plate, "Round", -58, 16, 112, 26, CourtTheme.Paper);
-        Add(plate, "Turns caption", 58, 38, 112, 14, CourtTheme.Brass).Text = "TURNS LEFT";
+        Add(plate, "Turns caption", 58, 38, 116, 20, CourtTheme.Brass).Text = "TURNS LEFT";
         _turns = Add(plate, "Turns remaining", 58, 16, 112, 26, CourtTheme.Paper);
-        _scoreLabel = Add(plate, "Score caption", -58, -18, 112, 14, CourtTheme.Brass);
+        _scoreLabel = Add(plate, "Score caption", -58, -18, 104, 20, CourtTheme.Brass);
         _score = Add(plate, "Score", 40, -18, 150, 26, CourtTheme.Paper);
     }
 
@@ -59,9 +59,9 @@ public sealed partial class AscensionHud : Component
         (TurnsRemaining, DisplayedScore) = (Math.Max(0, remaining), points);
 
         _rank.Text = tier.ToString().ToUpperInvariant();
-        _round.Text = $"{battle:00}<size=14><color=#A69B89> /{Rules.RoundCount}</color></size>";
+        _round.Text = $"{battle:00}<size=20><color=#C4B49C> /{Rules.RoundCount}</color></size>";
         _scoreLabel.Text = preview == null ? "POINTS" : "CAPTURE";
-        _score.Text = preview is { } gain ? $"+{gain}" : $"{points}<size=14><color=#A69B89> /{target}</color></size>";
+        _score.Text = preview is { } gain ? $"+{gain}" : $"{points}<size=20><color=#C4B49C> /{target}</color></size>";
         _score.Color = preview == null ? CourtTheme.Paper : CourtTheme.Brass;
         _turns.Text = $"{TurnsRemaining}";
         _turns.Color = remaining <= LastTurns ? Alarm : remaining < FewTurns ? CourtTheme.Brass : CourtTheme.Paper;

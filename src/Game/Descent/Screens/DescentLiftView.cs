@@ -55,15 +55,15 @@ public sealed partial class DescentLiftView : Component
 
     private static void AddCaption(Rect group, string key)
     {
-        var caption = group.Node.AddLabel("Caption", key, 14);
-        caption.Rect.Pin(Alignment.Center, new Vector2(0, 20), new Vector2(group.Width, 16));
-        (caption.Color, caption.Wraps) = (CourtTheme.Brass, false);
+        var caption = group.Node.AddLabel("Caption", key, 20);
+        caption.Rect.Pin(Alignment.Center, new Vector2(0, 20), new Vector2(group.Width - 8, 28));
+        (caption.Color, caption.Wraps, caption.MinimumSize) = (CourtTheme.Brass, false, 14);
     }
 
     private static Label AddNumber(Rect group, string name)
     {
         var number = group.Node.AddLabel(name, "", 30);
-        number.Rect.Pin(Alignment.Center, new Vector2(0, -4), new Vector2(group.Width, 32));
+        number.Rect.Pin(Alignment.Center, new Vector2(0, -6), new Vector2(group.Width, 32));
         number.Wraps = false;
         return number;
     }

@@ -66,9 +66,10 @@ public sealed class MobileShopObject : Component
             _piece = Picture("Chess piece", box.Node, icon);
             _piece.Rect.Pin(Alignment.Bottom, new Vector2(0, MobileShopArt.CaseFloor * Pixel), _piece.NativeSize);
         }
-        _caption = box.Node.AddLabel("Caption", "", 14);
+        _caption = box.Node.AddLabel("Caption", "", 20);
+        _caption.MinimumSize = 14;
         (_caption.Text, _caption.Color, _caption.Wraps, _caption.Overflow) = (item.Caption ?? item.DisplayTitle, Color.Hex("342C23"), false, Overflow.Ellipsis);
-        _caption.Rect.Pin(Alignment.Bottom, new Vector2(0, 2 * Pixel), new Vector2(box.NativeSize.X - 8 * Pixel, 11 * Pixel));
+        _caption.Rect.Pin(Alignment.Bottom, new Vector2(0, 2 * Pixel), new Vector2(box.NativeSize.X - 6 * Pixel, 12 * Pixel));
         return box.Rect;
     }
 

@@ -58,7 +58,7 @@ public static partial class DialogueStage
     }
 
     /// <summary>The gilded edge lies over the portrait's.</summary>
-    private static (Node Frame, Node Portrait) PortraitFrame(Node stage)
+    internal static (Node Frame, Node Portrait) PortraitFrame(Node stage)
     {
         var holder = stage.AddRect("Portrait").Pin(Alignment.Bottom, new Vector2(0, 226), PortraitSize * 1.5f).Node;
         var mask = holder.AddRect("Mask").Node;
@@ -72,7 +72,7 @@ public static partial class DialogueStage
         return (holder, person);
     }
 
-    private static (Node Plate, Label Name) NamePlate(Node stage)
+    internal static (Node Plate, Label Name) NamePlate(Node stage)
     {
         var plate = stage.AddPanel("Box");
         plate.TakesHits = false;

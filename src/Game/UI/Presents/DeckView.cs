@@ -70,6 +70,23 @@ public sealed partial class ItemsView : PagedView
         icon.Rect.Pin(Alignment.Center);
     }
 
+    /// <summary>Nine cushions wait.</summary>
+    protected override void DrawNothing(Node room)
+    {
+        const int cushions = 9;
+        var columns = Narrow == null ? 5 : 3;
+        var step = Narrow == null ? new Vector2(140, 104) : new Vector2(106, 90);
+        for (var i = 0; i < cushions; i++)
+        {
+            var (row, inRow) = (i / columns, Math.Min(columns, cushions - i / columns * columns));
+            var cushion = room.AddImage("Cushion", Resources.Sprite("UI/Items/Cushion"));
+            cushion.TakesHits = false;
+            cushion.Rect.Pin(Alignment.Top, new Vector2((i % columns - (inRow - 1) / 2f) * step.X, -row * step.Y - 8), cushion.NativeSize);
+        }
+        var words = room.AddLabel("Words", "items_none", 20);
+        words.Rect.Pin(Alignment.Bottom, new Vector2(0, Narrow == null ? -44 : 0), new Vector2(Narrow == null ? 760 : 320, 52));
+    }
+
     protected override (string, string) Explain(int index) => (
         Localization.GetString(PresentTypeExtensions.PresentTypeKey(_presents[index])),
         Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(_presents[index])));

@@ -15,6 +15,7 @@ public abstract partial class PagedView : PagesOverTable
 
     private readonly List<Button> _visible = [];
     private Label _description = null!;
+    private Node? _nothing;
     private int _told = -1;
 
     protected abstract int Count { get; }
@@ -23,6 +24,9 @@ public abstract partial class PagedView : PagesOverTable
     protected abstract Vector2 Cell { get; }
 
     protected abstract void Draw(Node cell, int index);
+
+    /// <summary>What stands there instead of nothing.</summary>
+    protected virtual void DrawNothing(Node room) { }
 
     protected abstract (string Title, string Text) Explain(int index);
 
@@ -50,7 +54,7 @@ public abstract partial class PagedView : PagesOverTable
     protected override Selectable? DrawPage()
     {
         var step = Cell + new Vector2(Gap);
-        var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, 1, Rows);
+        var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, Count == 0 ? Math.Min(3, Rows) : 1, Rows);
         var room = step * new Vector2(Columns, rows) - new Vector2(Gap);
         Panel.Pin(Alignment.Center, size: room + new Vector2(Frame.Width, Frame.Height));
         _description.Rect.Pin(Alignment.Bottom, new Vector2(0, ButtonFoot + ButtonHeight + 12), new Vector2(room.X, Foot - ButtonHeight - 44));
@@ -67,6 +71,8 @@ public abstract partial class PagedView : PagesOverTable
             Draw(button.Node, index);
             _visible.Add(button);
         }
+        if (_nothing.Exists()) _nothing.Destroy();
+        if (Count == 0) DrawNothing(_nothing = container.Node.AddRect("Nothing").Node);
         return _visible.Count > 0 ? _visible[0] : null;
     }
 

@@ -18,6 +18,7 @@ public sealed partial class SelectPresentView : IPhoneLayout
         var width = MathF.Min(safe.Width - 2 * PhoneMargin, 640);
         var left = safe.Center.X - width / 2;
         _content.Rect!.Fill();
+        _receiver.Active = false;
         _title.MinimumSize = 20;
         _title.Rect.Place(new Area(left, safe.Max.Y - HeadHeight, width, HeadHeight - 16));
 
@@ -60,6 +61,7 @@ public sealed partial class SelectPresentView : IPhoneLayout
 
     void IPhoneLayout.LayOutWide()
     {
+        _receiver.Active = true;
         _previous?.Node.Active = false;
         _next?.Node.Active = false;
     }

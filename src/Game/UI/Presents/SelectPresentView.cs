@@ -7,11 +7,12 @@ namespace Game.UI;
 /// <summary>Lets the player choose one of the presents found so far. What is pointed at tells about itself below.</summary>
 public sealed partial class SelectPresentView : Component
 {
-    private const int Columns = 6;
-    private static readonly Vector2 Cell = new(150, 134);
+    /// <summary>The middle of the presents; who gets one stands at their left.</summary>
+    private const float Middle = 190, Left = -366;
 
     private readonly List<(Button Button, PresentType Present)> _items = [];
     private Node _content = null!;
+    private Node _receiver = null!;
     private Label _title = null!;
     private Label _description = null!;
     private Button? _close;
@@ -19,21 +20,36 @@ public sealed partial class SelectPresentView : Component
     private PresentType? _chosen;
     private PresentType? _told;
 
-    public static SelectPresentView Create(Node owner) => Widgets.AddCanvas("Select Present", 70, owner).Node.Add<SelectPresentView>();
+    public static SelectPresentView Create(Node owner, Character receiver) =>
+        Widgets.AddCanvas("Select Present", 70, owner).Node.Add(new SelectPresentView { Receiver = receiver });
+
+    public required Character Receiver { get; init; }
 
     protected override void OnCreated()
     {
         Node.AddImage("Darkness", color: CourtTheme.Ink);
-        var backdrop = Node.AddImage("Hall", Resources.Sprite("Scenes/Hall"));
+        var backdrop = Node.AddImage("Hall", Resources.Sprite(HostsHall.Picture(Receiver)));
         backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
         Node.AddImage("Shade", color: new Color(0, 0, 0, 0.5f));
         _content = Node.AddRect("Content").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
         _title = _content.AddLabel("Title", "label_choose_present", 30, heading: true);
         _title.Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(1000, 40));
+        ShowReceiver();
         var panel = _content.AddPanel("Description");
         panel.Rect.Pin(Alignment.Bottom, new Vector2(0, 88), new Vector2(760, 64));
         _description = panel.Node.AddLabel("Text", "", 20);
         _description.Margins = new Edges(16, 6);
+    }
+
+    private void ShowReceiver()
+    {
+        _receiver = _content.AddRect("Receiver").Node;
+        var (frame, person) = DialogueStage.PortraitFrame(_receiver);
+        frame.Rect!.Pin(Alignment.Center, new Vector2(Left, 46), frame.Rect.Size);
+        AvatarRenderer.Create(Receiver, person);
+        var (plate, name) = DialogueStage.NamePlate(_receiver);
+        plate.Rect!.Pin(Alignment.Center, new Vector2(Left, -138), plate.Rect.Size);
+        name.Text = Localization.ToUpper(Localization.GetString(Characters.NameKey(Receiver)));
     }
 
     /// <summary>None when the player closes it.</summary>
@@ -56,11 +72,13 @@ public sealed partial class SelectPresentView : Component
 
     private void Add(PresentType present, int index, int count)
     {
-        var rows = (count + Columns - 1) / Columns;
-        var inRow = Math.Min(Columns, count - index / Columns * Columns);
-        var place = new Vector2((index % Columns - (inRow - 1) / 2f) * (Cell.X + 8), 40 + ((rows - 1) / 2f - index / Columns) * (Cell.Y + 8));
+        // All 24 have room when they move together.
+        var (columns, cell) = count <= 15 ? (5, new Vector2(132, 126)) : (6, new Vector2(108, 108));
+        var rows = (count + columns - 1) / columns;
+        var inRow = Math.Min(columns, count - index / columns * columns);
+        var place = new Vector2(Middle + (index % columns - (inRow - 1) / 2f) * (cell.X + 8), 26 + ((rows - 1) / 2f - index / columns) * (cell.Y + 8));
         var button = _content.AddButton(present.ToString(), "", () => Choose(present), CourtButtonRole.Quiet);
-        button.Rect.Pin(Alignment.Center, place, Cell);
+        button.Rect.Pin(Alignment.Center, place, cell);
         var icon = button.Node.AddImage("Icon", Assets.Present(present));
         icon.TakesHits = false;
         icon.Rect.Pin(Alignment.Center);

@@ -77,7 +77,7 @@ public sealed partial class Tooltip : Component
         var row = new Node(picture, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
         row.AddImage("Badge", Resources.Sprite("UI/Tooltip/" + picture));
-        row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Muted;
+        row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Aside;
     }
 
     private void Hint(string name, GamepadInputManager.ButtonType button, string key)
