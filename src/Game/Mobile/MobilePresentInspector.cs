@@ -60,7 +60,7 @@ public sealed class MobilePresentInspector : Component, IPhoneLayout
         var y = Inset;
         foreach (var text in (Label[])[_title, _description])
         {
-            var height = text.Block.Measure(inner).Y;
+            var height = text.Block.Measure(inner).Y + 4;
             text.Rect.Top(Inset, y, inner, height);
             y += height + 12;
             if (text != _title) continue;

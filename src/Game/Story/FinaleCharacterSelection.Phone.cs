@@ -7,7 +7,7 @@ namespace Game.Story;
 /// <summary>In a narrow window one companion stands before the open gate, large, and the others wait below as seals to tap.</summary>
 public sealed partial class FinaleCharacterSelection : IPhoneLayout
 {
-    private const float Margin = 16, Gap = 8, HeadHeight = 56, PlateHeight = 40, LeaveHeight = 54, Widest = 480, SealHeight = 92;
+    private const float Margin = 16, Gap = 8, HeadHeight = 52, QuestionHeight = 28, CurtainFoot = 206, PlateHeight = 40, LeaveHeight = 54, Widest = 480, SealHeight = 92;
     private const int SealsInRow = 4;
     private static readonly Vector2 HeroSize = new(232, 226);
 
@@ -17,22 +17,27 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
     private Node _heroMask = null!;
     private Image _plate = null!;
     private Label _heroName = null!;
-    private Label _question = null!;
+    private Image _question = null!;
     private Button _leave = null!;
     private Character? _previewed;
+
+    private Image Hall => Node.Find("Hall")!.Get<Image>()!;
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         _phone ??= BuildPhone();
         _phone.Active = true;
-        Node.Find("Title")!.Active = false;
+        Node.Find("Title")!.Active = Node.Find("Shade")!.Active = false;
+        Hall.Sprite = Resources.Sprite("UI/MobileArt/EscapeThreshold");
+        // The heading stands on the curtain.
+        Hall.Rect.Pin(Alignment.Center, new Vector2(0, MathF.Min(0, CurtainFoot - HeadHeight - (Hall.NativeSize.Y - viewport.Size.Y) / 2)));
         var safe = viewport.Safe;
         var beside = viewport.Expanded;
         var width = MathF.Min(beside ? safe.Width / 2 - Margin : safe.Width - 2 * Margin, Widest);
         var left = beside ? safe.Center.X : safe.Center.X - width / 2;
         var seal = new Vector2(MathF.Floor((width - (SealsInRow - 1) * Gap) / SealsInRow), SealHeight);
         var rows = (_choices.Count + SealsInRow - 1) / SealsInRow;
-        var (choosing, showing) = (LeaveHeight + rows * (seal.Y + Gap) + 2 * Gap + 24, PlateHeight + HeroSize.Y + Gap);
+        var (choosing, showing) = (LeaveHeight + rows * (seal.Y + Gap) + 2 * Gap + QuestionHeight, PlateHeight + HeroSize.Y + Gap);
 
         // Where there is room left over, it lies between the two halves and around them.
         var free = MathF.Max(0, safe.Height - HeadHeight - choosing - (beside ? 0 : showing) - Margin);
@@ -44,18 +49,19 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
             var corner = new Vector2(left + i % SealsInRow * (seal.X + Gap), top - seal.Y - i / SealsInRow * (seal.Y + Gap));
             _choices[i].LayOutAsSeal(new Area(corner.X, corner.Y, seal.X, seal.Y), _choices[i].character == _previewed);
         }
-        _question.Rect.Place(new Area(left, top + Gap, width, 24));
+        _question.Rect.Place(new Area(left + width / 2 - 130, top + Gap / 2, 260, QuestionHeight));
 
         var middle = beside ? safe.X + safe.Width / 4 : safe.Center.X;
-        var stand = beside ? safe.Center.Y - showing / 2 : top + Gap + 24 + MathF.Floor(free * 0.35f);
+        var stand = beside ? safe.Center.Y - showing / 2 : top + Gap + QuestionHeight + MathF.Floor(free * 0.35f);
         _plate.Rect.Place(new Area(middle - HeroSize.X / 2 - 24, stand, HeroSize.X + 48, PlateHeight));
         _hero.Place(new Area(middle - HeroSize.X / 2, stand + PlateHeight + 4, HeroSize.X, HeroSize.Y));
-        _heading.Rect.Place(new Area(safe.X + Margin, safe.Max.Y - HeadHeight, safe.Width - 2 * Margin, HeadHeight));
+        _heading.Rect.Place(new Area(safe.X + 4, safe.Max.Y - HeadHeight, safe.Width - 8, HeadHeight));
     }
 
     void IPhoneLayout.LayOutWide()
     {
         _phone?.Active = false;
+        Hall.Sprite = Resources.Sprite("Scenes/Hall");
         foreach (var choice in _choices) choice.SetDull(false);
     }
 
@@ -63,9 +69,9 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
     {
         var phone = Node.AddRect("Companion").Node;
         _heading = phone.AddLabel("The way out", "mobile_escape_heading", 28, heading: true);
-        (_heading.Wraps, _heading.MinimumSize) = (false, 20);
-        _question = phone.AddLabel("Question", "mobile_escape_companion", 20);
-        _question.Color = CourtTheme.Brass;
+        (_heading.Wraps, _heading.MinimumSize) = (false, 14);
+        _question = phone.AddPanel("Question");
+        _question.Node.AddLabel("Text", "mobile_escape_companion", 20).Color = CourtTheme.Brass;
         _hero = phone.AddRect("Chosen companion");
         _heroMask = _hero.Node.AddRect("Mask").Node;
         _heroMask.Add(new Mask());

@@ -21,7 +21,10 @@ internal sealed class Hall
     public Ramp Velvet { get; init; } = new("16060F 2C0A1C 4A1228 6E1E34 943040");
 
     /// <summary>What is seen through the window.</summary>
-    public required Func<int, int, Color32> Outside { get; init; }
+    public Func<int, int, Color32> Outside { get; init; } = (_, _) => default;
+
+    /// <summary>What stands there instead of window and statues, wherever it gives a colour.</summary>
+    public Func<int, int, Color32?>? Gate { get; init; }
 
     /// <summary>Half the window's width, the height at which its arch begins, and how much flatter than a pointed arch it is.</summary>
     public int HalfWindow { get; init; } = 84;
@@ -34,10 +37,13 @@ internal sealed class Hall
 
     public Bitmap Paint()
     {
-        var hall = Stage.Layer().Wash((x, y) => y < Floor ? WallTone(x, y) : FloorTone(x, y));
-        PaintWindow(hall);
-        PaintStatue(hall, Piece.King.Bake(Side.White, 2.5f), Middle - Statues, Statue);
-        PaintStatue(hall, Piece.Queen.Bake(Side.Black, 2.5f), Middle + Statues, Shade);
+        var hall = Stage.Layer().Wash((x, y) => Gate?.Invoke(x, y) ?? (y < Floor ? WallTone(x, y) : FloorTone(x, y)));
+        if (Gate == null)
+        {
+            PaintWindow(hall);
+            PaintStatue(hall, Piece.King.Bake(Side.White, 2.5f), Middle - Statues, Statue);
+            PaintStatue(hall, Piece.Queen.Bake(Side.Black, 2.5f), Middle + Statues, Shade);
+        }
         foreach (var side in new[] { -1, 1 }) PaintCandelabrum(hall, Middle + side * Candles);
         var drapery = new Drapery(Velvet);
         drapery.Curtain(hall, right: false, 96);

@@ -79,6 +79,14 @@ internal static class StoryScenes
     [TestScene("presents")]
     private static void Presents() => Conversation(new ProfileState(), game => SelectPresentView.Create(game.Node, Character.BloodQueen).SelectPresentCancellable([.. Enum.GetValues<PresentType>()[..14]]), pressesEach: 0);
 
+    /// <summary>One of them is looked at, as touch play does before it is given away.</summary>
+    [TestScene("present-details")]
+    private static void Details() => Conversation(new ProfileState(), async game =>
+    {
+        await MobileCourtTransition.Open();
+        MobilePresentInspector.Show(game.Node, PresentType.Drone, () => { });
+    }, pressesEach: 0);
+
     [TestScene("present-found", Lasts = 8)]
     private static void Found() => Conversation(new ProfileState(), async game =>
     {
