@@ -9,11 +9,11 @@ public partial class HotseatCardDetail
     {
         const float beside = 162;
         Sheet.Find("Physical card")!.Rect!.Top(0, 0, 146, 192);
-        var name = Write(Sheet, "Name", beside, 8, width - beside);
+        var name = Write(Sheet, "Name", beside, 4, width - beside);
         Sheet.Find("Mana amount")?.Rect!.Top(beside, name + 16, 80, 32);
         var asks = Sheet.Find("Reason") != null;
         Sheet.Find("Description")!.Get<Label>()!.MinimumSize = 14;
-        var y = Write(Sheet, "Description", 0, 208, width, height - 208 - PhoneButton - 24 - (asks ? 36 : 0)) + 8;
+        var y = Write(Sheet, "Description", 0, 204, width, height - 208 - PhoneButton - 24 - (asks ? 36 : 0)) + 8;
         if (asks)
         {
             Sheet.Find("Reason")!.Rect!.Top(0, y, width, 28);

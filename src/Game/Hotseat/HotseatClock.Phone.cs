@@ -16,8 +16,9 @@ public sealed partial class HotseatClock : IPhoneLayout
         _narrowPlace = _plate.AnchoredPosition;
         _glass.Node.Active = _track.Node.Parent!.Active = false;
         _name.Node.Active = _game.IsVersus;
-        _name.Rect.Top(16, 0, place.Width - 90, place.Height);
-        _digits.Rect.Top(place.Width - 100, 0, 86, place.Height);
+        _name.Rect.Top(10, 0, place.Width - 72, place.Height);
+        _name.Wraps = true;
+        _digits.Rect.Top(place.Width - 68, 0, 56, place.Height);
         _digits.MinimumSize = 14;
     }
 }

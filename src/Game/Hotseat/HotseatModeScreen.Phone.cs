@@ -11,7 +11,7 @@ public sealed partial class HotseatModeScreen
         {
             if (option.Find("Detail") == null) continue;
             option.Find("Label")!.Rect!.Top(20, 14, width - 40, 28);
-            var end = Write(option, "Detail", 20, 46, width - 40) + 16;
+            var end = Write(option, "Detail", 20, 42, width - 40) + 12;
             option.Rect!.Top(0, y, width, end);
             y += end + Gap;
         }

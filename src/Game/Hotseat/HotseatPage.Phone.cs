@@ -9,6 +9,8 @@ public abstract partial class HotseatPage<T> : IPhoneLayout
 {
     protected const float PhoneButton = 48;
 
+    private const float Accents = 4;
+
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         var room = viewport.Safe.Size - new Vector2(24);
@@ -30,7 +32,9 @@ public abstract partial class HotseatPage<T> : IPhoneLayout
     protected static float Write(Node parent, string name, float x, float y, float width, float most = float.PositiveInfinity)
     {
         var label = parent.Find(name)!.Get<Label>()!;
-        var height = MathF.Min(most, 2 * MathF.Ceiling(label.Block.Measure(width).Y / 2));
+        // Some languages stack signs above their capitals.
+        label.Margins = new Edges(0, Accents);
+        var height = MathF.Min(most, 2 * MathF.Ceiling(label.Block.Measure(width).Y / 2) + 2 * Accents);
         label.Rect.Top(x, y, width, height);
         return y + height;
     }

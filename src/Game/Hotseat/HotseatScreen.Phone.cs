@@ -4,16 +4,20 @@ namespace Game.Hotseat;
 
 public sealed partial class HotseatScreen
 {
-    private const float PhoneColumn = 96;
+    private const float PhoneColumn = 96, NameHeight = 50;
 
     private (float Width, float Column) _form = (SheetWidth, Column);
 
     protected override float Arrange(float width, float height)
     {
         _form = (width, PhoneColumn);
-        var y = ArrangeTitle(width) + 12;
-        for (var player = 0; player < 2; player++) Align(_names[player], player, y, 24);
-        y += 30;
+        var y = ArrangeTitle(width);
+        for (var player = 0; player < 2; player++)
+        {
+            Align(_names[player], player, y, NameHeight);
+            (_names[player].Wraps, _names[player].Alignment) = (true, Alignment.BottomRight);
+        }
+        y += NameHeight + 6;
         foreach (var row in _rows)
         {
             var total = row == _rows[^1];
@@ -47,6 +51,6 @@ public sealed partial class HotseatScreen
     {
         if (_crown.Color.A == 0 || _match.Winner is not { } winner) return;
         var name = _names[winner].Rect;
-        _crown.Rect.Top(_form.Width - (1 - winner) * _form.Column - 4 - _crown.NativeSize.X, -name.AnchoredPosition.Y - _crown.NativeSize.Y - 2, _crown.NativeSize.X, _crown.NativeSize.Y);
+        _crown.Rect.Top(_form.Width - (1 - winner) * _form.Column - 4 - _crown.NativeSize.X, -name.AnchoredPosition.Y + name.Height - 24 - _crown.NativeSize.Y, _crown.NativeSize.X, _crown.NativeSize.Y);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class HotseatSetupScreen
         var y = ArrangeTitle(width);
         foreach (var (label, options) in _choices)
         {
-            label.Rect.Top(0, y, width, 20);
+            label.Rect.Top(0, y - 4, width, 28);
             y += 26;
             // In twos, so that every word fits.
             var each = 2 * MathF.Floor((width - CourtTheme.ButtonGap) / 4);

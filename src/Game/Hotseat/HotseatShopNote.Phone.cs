@@ -13,8 +13,8 @@ public sealed partial class HotseatShopNote : IPhoneLayout
         var room = MathF.Min(safe.Width - 24, 760) - (safe.Height < MobileShopView.RoomyHeight ? 118 : 0);
         var width = MathF.Min(room, TextLeft + 2 * MathF.Ceiling(title.PreferredSize.X / 2) + 16);
         var left = safe.Height < MobileShopView.RoomyHeight ? safe.Center.X - (room + 118) / 2 : safe.Center.X - width / 2;
-        _plate.Place(new Area(MathF.Round(left), safe.Max.Y - 52, width, 44));
-        title.MinimumSize = 14;
-        title.Rect.Top(TextLeft, 10, width - TextLeft - 12, 24);
+        _plate.Place(new Area(MathF.Round(left), safe.Max.Y - 54, width, 50));
+        title.Wraps = width == room;
+        title.Rect.Top(TextLeft, 0, width - TextLeft - 8, 50);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class HotseatVersusResult
 {
     protected override float Arrange(float width, float height)
     {
-        var y = Write(Sheet, "Reason", 0, ArrangeTitle(width), width) + 14;
+        var y = Write(Sheet, "Reason", 0, ArrangeTitle(width) - 4, width) + 10;
         Sheet.Find("Rule")!.Rect!.Top(0, y, width, 2);
         var half = 2 * MathF.Floor(width / 4);
         Sheet.Find("Turns")!.Rect!.Top(0, y + 12, half, 26);

@@ -26,10 +26,14 @@ public sealed partial class HotseatVersusShop : IPhoneLayout
 
         // What to do is told over the hand, which has to wait meanwhile.
         var hand = viewport.Hand;
-        var size = new Vector2(MathF.Min(hand.Width, 340), 122);
+        var (title, text) = (_hint.Find("Title")!.Get<Label>()!, _hint.Find("Text")!.Get<Label>()!);
+        title.FontSize = 20;
+        var size = new Vector2(MathF.Min(hand.Width, 340), 0);
+        var head = 2 * MathF.Ceiling(title.Block.Measure(size.X - 16).Y / 2) + 4;
+        size.Y = head + 2 * MathF.Ceiling(text.Block.Measure(size.X - 32).Y / 2) + 20;
         _hint.Rect!.Place(Area.Around(hand.Center, size));
-        _hint.Find("Title")!.Rect!.Top(16, 12, size.X - 32, 30);
-        _hint.Find("Text")!.Rect!.Top(16, 44, size.X - 32, size.Y - 54);
+        title.Rect.Top(8, 8, size.X - 16, head);
+        text.Rect.Top(16, head + 8, size.X - 32, size.Y - head - 16);
     }
 
     void IPhoneLayout.LayOutWide()

@@ -33,7 +33,7 @@ internal static class VersusStrip
     private static Area Beside(MobileViewport viewport, int row)
     {
         var (strip, cards) = (viewport.AboveBoard, Cards(viewport));
-        var left = cards.Max.X + 2 * Gap;
+        var left = cards.Max.X + 12;
         var low = MathF.Round(cards.Center.Y) - Button - 2;
         return new Area(left, low + row * (Button + 4), strip.Max.X - left, Button);
     }

@@ -14,7 +14,7 @@ public sealed partial class AscensionTierPicker
     private readonly List<Image> _court = [];
     private readonly Button[] _seals = new Button[6];
     private readonly Image[] _icons = new Image[6];
-    private Label _title = null!, _rank = null!, _best = null!, _metrics = null!;
+    private Label _title = null!, _rank = null!, _best = null!, _metrics = null!, _creed = null!;
     private AscensionEntranceArt _art = null!;
     private Image _crest = null!, _queen = null!;
     private Button _primary = null!, _secondary = null!;
@@ -37,7 +37,8 @@ public sealed partial class AscensionTierPicker
         _metrics = Add("", 20, ColumnLeft, RailTop + 136, ColumnWidth, 28, Color.Hex("D2C6B2"));
         _primary = AddControl("Begin ascent", Launch, CourtButtonRole.Primary, ColumnLeft, RailTop + 177, ColumnWidth, 54);
         _secondary = AddControl("Other run", TakeSecond, CourtButtonRole.Quiet, ColumnLeft, RailTop + 239, ColumnWidth, 44);
-        Add("24 BATTLES  /  ONE CROWN", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet)).CharacterSpacing = 2;
+        _creed = Add("24 BATTLES  /  ONE CROWN", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet));
+        _creed.CharacterSpacing = 2;
         var back = AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 12, 100, 44);
         Say(back, "Back");
         Say(AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 12, 150, 44), "How to play");

@@ -29,6 +29,8 @@ public sealed partial class DescentAltarView
     }
 
     private readonly List<DeckCard> _deck = [];
+    private int _columns = Columns;
+    private float _cardScale = 1;
     private readonly Slot[] _slots = new Slot[DescentRules.SacrificeLimit];
     private Group _fade = null!;
     private Label _instruction = null!, _burnLabel = null!, _leaveLabel = null!;
@@ -128,16 +130,27 @@ public sealed partial class DescentAltarView
     {
         foreach (var entry in _deck) entry.Opacity.Node.Destroy();
         _deck.Clear();
-        var rows = (_profile.deck.Count + Columns - 1) / Columns;
-        _scroll.Content.SizeDelta = new Vector2(0, 2 * Padding + rows * CardHeight + Math.Max(0, rows - 1) * Gap);
         foreach (var card in _profile.deck) _deck.Add(AddCard(card, _deck.Count));
         _empty.Active = _deck.Count == 0;
+        ArrangeDeck();
+    }
+
+    private void ArrangeDeck()
+    {
+        var rows = (_deck.Count + _columns - 1) / _columns;
+        var step = new Vector2(CardWidth, CardHeight) * _cardScale + new Vector2(Gap);
+        _scroll.Content.SizeDelta = new Vector2(0, 2 * Padding + rows * step.Y - (rows > 0 ? Gap : 0));
+        for (var i = 0; i < _deck.Count; i++)
+        {
+            var place = _deck[i].Opacity.Node;
+            place.Rect!.Top(8 + i % _columns * step.X, Padding + i / _columns * step.Y, CardWidth, CardHeight);
+            place.LocalScale = new Vector2(_cardScale);
+        }
     }
 
     private DeckCard AddCard(Card card, int index)
     {
         var place = _scroll.Content.Node.AddRect($"Choose card {index}");
-        place.Top(8 + index % Columns * (CardWidth + Gap), Padding + index / Columns * (CardHeight + Gap), CardWidth, CardHeight);
         var face = CardPicture.Create(place.Node, card);
         var hit = place.Node.AddImage("Hit", color: Color.Clear);
         var button = hit.Node.Add(new Button { Colors = CardColors, Target = face.Node.Get<Image>() });

@@ -19,7 +19,8 @@ public sealed partial class DescentLiftView : IPhoneLayout
         var closer = place.Height < PlateSize.Y ? 1 : 0;
         foreach (var group in (Rect[])[_roundGroup, _warningGroup])
         {
-            group.Node.Find("Caption")!.Rect!.AnchoredPosition = new Vector2(0, 20 - 6 * closer);
+            var caption = group.Node.Find("Caption")!.Rect!;
+            (caption.AnchoredPosition, caption.Height) = (new Vector2(0, 20 - 6 * closer), 24);
         }
         _roundNumber.Rect.AnchoredPosition = _turnsNumber.Rect.AnchoredPosition = new Vector2(0, -4 - closer);
     }

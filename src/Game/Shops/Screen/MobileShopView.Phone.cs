@@ -23,8 +23,10 @@ public sealed partial class MobileShopView
         // On its way in, the room is a little larger.
         _root.LocalScale = Vector2.One;
         _counter.AnchoredPosition = default;
+        // In an Escape a note takes its place that says who pays.
+        _title.Node.Active = HotseatMatch.Current == null;
         _title.MinimumSize = 14;
-        _title.Rect.Place(new Area(left, top - 52, roomy ? width : width - 118, 40));
+        _title.Rect.Place(new Area(left, top - 56, roomy ? width : width - 118, 52));
         _funds.Node.Parent!.Rect!.Place(roomy ? new Area(safe.Center.X - 65, top - 96, 130, 40) : new Area(left + width - 110, top - 52, 110, 40));
         var foot = LayOutCounter(safe.Y + (roomy ? CounterHeight : 80), safe, MathF.Min(width, 560));
         var room = new Area(left, foot, width, top - (roomy ? 100 : 56) - foot);

@@ -34,12 +34,14 @@ public sealed partial class MobileShopView
         float Write(string part, float y)
         {
             var label = _telling.Node.Find(part)!.Get<Label>()!;
-            var high = 2 * MathF.Ceiling(label.Block.Measure(width - 2 * TellingInset).Y / 2);
+            // Some languages stack signs above their capitals.
+            label.Margins = new Edges(0, 4, 0, 0);
+            var high = 2 * MathF.Ceiling(label.Block.Measure(width - 2 * TellingInset).Y / 2) + 4;
             label.Rect.Top(TellingInset, y, width - 2 * TellingInset, high);
             return y + high;
         }
 
-        var height = Write("Text", Write("Title", 14) + 4) + 12 + TagHeight / 2;
+        var height = Write("Text", Write("Title", 10)) + 12 + TagHeight / 2;
         row.Root.Pin(Alignment.Center, room.Center, room.Size);
         _telling.Rect.Pin(Alignment.Bottom, new Vector2(0, 8 + TagHeight / 2), new Vector2(width, height));
         row.Buy.Rect.Pin(Alignment.Bottom, new Vector2(0, 8), row.Buy.Rect.Size);

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.Ascension;
+
+/// <summary>In a narrow window the throne hall stands above the ranks, on phones with the board's pixels.</summary>
+public sealed partial class AscensionTierPicker : IPhoneLayout
+{
+    private const float PhoneButton = 48, PhoneGap = 8;
+    private static readonly Vector2 Hall = new(692, 594);
+
+    void IPhoneLayout.LayOut(MobileViewport viewport)
+    {
+        var safe = viewport.Safe;
+        _page.Rect!.Place(safe);
+        var width = 2 * MathF.Floor(MathF.Min(safe.Width - 24, 440) / 2);
+        var left = MathF.Round((safe.Width - width) / 2);
+
+        // From the lower edge upwards.
+        var y = safe.Height - 12 - PhoneButton;
+        var half = (width - PhoneGap) / 2;
+        _page.Find("Back")!.Rect!.Top(left, y, half, PhoneButton);
+        _page.Find("How to play")!.Rect!.Top(left + half + PhoneGap, y, half, PhoneButton);
+        y -= PhoneButton + PhoneGap;
+        _secondary.Rect.Top(left, y, width, PhoneButton);
+        if (_run != null) y -= PhoneButton + PhoneGap;
+        _primary.Rect.Top(left, y, width, PhoneButton);
+        y -= 34;
+        _metrics.Rect.Top(0, y, safe.Width, 26);
+        y -= 24;
+        _best.Rect.Top(left, y, width, 22);
+        y -= 36;
+        _rank.Rect.Top(left, y, width, 36);
+        y -= 66;
+        for (var i = 0; i < _seals.Length; i++) _seals[i].Rect.Top(MathF.Round((safe.Width - RailWidth) / 2) + 2 * MathF.Round((RailWidth - 44) * i / 5 / 2), y, 44, 58);
+
+        _title.Rect.Top(left, 10, width, 44);
+        _title.MinimumSize = 28;
+        var tall = y - 70 >= Hall.Y / 2;
+        var road = _page.Find("THE ROAD TO SOVEREIGN")!;
+        road.Active = tall;
+        road.Rect!.Top(left, 54, width, 22);
+        _creed.Node.Active = false;
+
+        var (from, dais) = (tall ? 76 : 40, _page.Find("Royal dais")!);
+        var scale = safe.Width >= Hall.X && y - from >= Hall.Y ? 1 : 0.5f;
+        dais.Rect!.Top(MathF.Round((safe.Width - Hall.X * scale) / 2), MathF.Round(from + (y - from - Hall.Y * scale) / 2), Hall.X, Hall.Y);
+        dais.LocalScale = new Vector2(scale);
+    }
+}

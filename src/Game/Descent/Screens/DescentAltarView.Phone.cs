@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+using Game.Mobile;
+
+namespace Game.UI;
+
+/// <summary>In a narrow window the altar stands above the deck, on most phones with the pixels of the cards in a hand.</summary>
+public sealed partial class DescentAltarView : IPhoneLayout
+{
+    private const float StageTop = 144, HeadHeight = 96, PhoneButton = 48, TrayHead = 40, RoomyHeight = 720, SmallestTray = 380;
+
+    void IPhoneLayout.LayOut(MobileViewport viewport)
+    {
+        var safe = viewport.Safe;
+        var width = 2 * MathF.Floor(MathF.Min(safe.Width - 24, 640) / 2);
+        var left = MathF.Round(safe.Center.X - width / 2);
+        var title = Node.Find("Title")!.Get<Label>()!;
+        title.MinimumSize = 20;
+        title.Rect.Place(new Area(left, safe.Max.Y - 50, width, 40));
+        _instruction.Wraps = true;
+        _instruction.Rect.Place(new Area(left, safe.Max.Y - HeadHeight, width, 46));
+
+        var foot = safe.Y + 12;
+        var wide = 2 * MathF.Floor(width * 0.31f);
+        _burn.Rect.Place(new Area(left + width - wide, foot, wide, PhoneButton));
+        _leave.Rect.Place(new Area(left, foot, width - wide - 8, PhoneButton));
+        foot += PhoneButton + 12;
+
+        var room = safe.Max.Y - HeadHeight - foot;
+        var scale = room - (StageTop - AltarFoot) >= SmallestTray ? 1 : 0.5f;
+        var top = safe.Max.Y - HeadHeight - 4 - viewport.Size.Y / 2;
+        LayOutAltar(scale, MathF.Round(top - StageTop * scale));
+        LayOutTray(new Area(left, foot, width, room - (StageTop - AltarFoot) * scale - 8), safe.Height >= RoomyHeight ? 1 : 0.5f);
+    }
+
+    /// <param name="rise">Of the whole stage.</param>
+    private void LayOutAltar(float scale, float rise)
+    {
+        void Put(Rect part, float x, float y)
+        {
+            part.Pin(Alignment.Center, new Vector2((x - AltarX) * scale, MathF.Round(y * scale) + rise), part.Size);
+            part.Node.LocalScale = new Vector2(scale);
+        }
+
+        Put(Node.Find("Carved altar")!.Rect!, AltarX, AltarFoot + 136);
+        for (var i = 0; i < _slots.Length; i++) Put(_slots[i].Root, AltarX + (i == 0 ? -SlotAside : SlotAside), SlotFoot + _slots[i].Root.Height / 2);
+        Put(_embers.Rect, 0, 0);
+        // Its light falls on the altar.
+        Node.Find("Vault")!.Rect!.AnchoredPosition = new Vector2(-AltarX, 0);
+    }
+
+    private void LayOutTray(Area room, float cardScale)
+    {
+        var heading = Node.Find("Your deck")!.Rect!;
+        heading.Place(new Area(room.X + 4, room.Max.Y - TrayHead + 4, room.Width - 150, 32));
+        Node.Find("Mana balance")!.Rect!.Place(new Area(room.Max.X - 120, room.Max.Y - TrayHead, 120, 36));
+        var tray = _scroll.Node.Parent!;
+        tray.Rect!.Place(new Area(room.X, room.Y, room.Width, room.Height - TrayHead - 4));
+        tray.Find("Deck scroll rail")!.Rect!.Size = new Vector2(6, tray.Rect.Height - 28);
+        _cardScale = cardScale;
+        _columns = Math.Max(1, (int)((room.Width - 36 - 8 + Gap) / (CardWidth * cardScale + Gap)));
+        ArrangeDeck();
+    }
+
+    void IPhoneLayout.LayOutWide()
+    {
+        (_columns, _cardScale) = (Columns, 1);
+        foreach (var slot in _slots) slot.Root.Node.LocalScale = Vector2.One;
+        ArrangeDeck();
+    }
+}
