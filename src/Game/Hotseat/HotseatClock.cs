@@ -43,9 +43,9 @@ public sealed partial class HotseatClock : Component
         _track.Rect.Fill();
         _glass = _plate.Node.AddImage("Sand-glass", Resources.Sprite("UI/Hotseat/Sandglass0"));
         _glass.Rect.Pin(Alignment.Left, new Vector2(20, 0), _glass.NativeSize);
-        _name = _plate.Node.AddLabel("Mover", "", 14, alignment: Alignment.Left);
-        _name.Rect.Top(TrackLeft, 8, Width - TrackLeft - 100, 20);
-        (_name.Color, _name.Wraps) = (CourtTheme.Brass, false);
+        _name = _plate.Node.AddLabel("Mover", "", 20, alignment: Alignment.Left);
+        _name.Rect.Top(TrackLeft, 4, Width - TrackLeft - 100, 28);
+        (_name.Color, _name.Wraps, _name.MinimumSize) = (CourtTheme.Brass, false, 14);
         _digits = _plate.Node.AddLabel("Time", "", 24, heading: true, Alignment.Right);
         _digits.Rect.Top(Width - 98, 0, 78, Height);
         Restart();

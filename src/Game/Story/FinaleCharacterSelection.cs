@@ -27,8 +27,7 @@ public sealed partial class FinaleCharacterSelection : Component
     protected override void OnCreated()
     {
         Node.AddImage("Darkness", color: CourtTheme.Ink);
-        var backdrop = Node.AddImage("Hall", Resources.Sprite("Scenes/Hall"));
-        backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
+        Wallpaper.Lay(Node, "Hall", "Scenes/Hall");
         Node.AddImage("Shade", color: new Color(0, 0, 0, 0.5f));
         Node.AddLabel("Title", "finale_choice_title", 30, heading: true).Rect.Pin(Alignment.Center, new Vector2(0, 286), new Vector2(1000, 40));
         for (var i = 0; i < Companions.Length; i++)

@@ -19,8 +19,7 @@ public static partial class DialogueStage
         var canvas = Widgets.AddCanvas("Dialogue", Order, root).Node;
         var hall = canvas.AddRect("Content").Node;
         hall.AddImage("Darkness", color: CourtTheme.Ink);
-        var backdrop = hall.AddImage("Hall", Resources.Sprite("Scenes/Hall"));
-        backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
+        var backdrop = Wallpaper.Lay(hall, "Hall", "Scenes/Hall");
 
         var goOn = hall.AddImage("Go on", color: Color.Clear).Node.Add(new Button { Colors = null });
         var stage = hall.AddRect("Story").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
@@ -64,7 +63,7 @@ public static partial class DialogueStage
         var mask = holder.AddRect("Mask").Node;
         mask.Add(new Mask());
         var person = mask.AddRect("Person").Pin(Alignment.Top, size: PortraitSize).Node;
-        person.Add(new WholePixels { frame = holder.Rect! });
+        person.Add(new GrowsWithFrame { frame = holder.Rect! });
         var frame = holder.AddImage("Frame", SpeechView.FrameSprite);
         (frame.Kind, frame.TakesHits) = (ImageKind.Sliced, false);
         frame.Rect.Fill();
@@ -97,16 +96,12 @@ public static partial class DialogueStage
         return (text, sign.Node);
     }
 
-    /// <summary>Enlarges the person with the frame, each art pixel by a whole number of the window's; what is then too much is cut off at the foot.</summary>
-    private sealed class WholePixels : Component
+    /// <summary>Enlarges the person with the frame; what is then too much is cut off at the foot.</summary>
+    private sealed class GrowsWithFrame : Component
     {
         public required Rect frame { get; init; }
 
-        protected override void OnUpdate()
-        {
-            var pixel = Image.UnitsPerTexel * (Canvas.Of(Node)?.PixelsPerUnit ?? 1);
-            Node.LocalScale = new Vector2(MathF.Max(1, MathF.Ceiling(frame.Width / PortraitSize.X * pixel - 0.05f) / pixel));
-        }
+        protected override void OnUpdate() => Wallpaper.Enlarge(Node, frame.Width / PortraitSize.X);
     }
 
     /// <summary>Keys reach the selected control, and menus above take the selection with them when they close.</summary>

@@ -28,8 +28,7 @@ public sealed partial class SelectPresentView : Component
     protected override void OnCreated()
     {
         Node.AddImage("Darkness", color: CourtTheme.Ink);
-        var backdrop = Node.AddImage("Hall", Resources.Sprite(HostsHall.Picture(Receiver)));
-        backdrop.Rect.Pin(Alignment.Center, size: backdrop.NativeSize);
+        Wallpaper.Lay(Node, "Hall", HostsHall.Picture(Receiver));
         Node.AddImage("Shade", color: new Color(0, 0, 0, 0.5f));
         _content = Node.AddRect("Content").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
         _title = _content.AddLabel("Title", "label_choose_present", 30, heading: true);
