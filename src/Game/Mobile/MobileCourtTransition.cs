@@ -6,7 +6,7 @@ namespace Game.Mobile;
 
 /// <summary>
 /// Smoke that rises over the whole screen between the scenes of a battle, for touch play. As long as any of it is left, no finger reaches
-/// what lies behind. Elsewhere every call is over at once.
+/// what lies behind. Elsewhere every call is over at once. Whoever waits for it ends with the scene, so that nothing goes on in one that is left.
 /// </summary>
 public sealed class MobileCourtTransition : Component
 {
@@ -72,11 +72,11 @@ public sealed class MobileCourtTransition : Component
         var wish = ++_wish;
         await _covering;
         // What it uncovers has to be laid out.
-        for (var frame = 0; frame < 2; frame++) await Wait.NextFrame();
-        if (wish != _wish || !this.Exists()) return;
+        for (var frame = 0; frame < 2; frame++) await Wait.NextFrame(Lifetime);
+        if (wish != _wish) return;
         var own = ++_animation;
         await Move(_fill, 1, RevealSeconds * (1 - _clear), own);
-        if (own != _animation || !this.Exists()) return;
+        if (own != _animation) return;
         Show(0, 0);
         _canvas.Node.Active = false;
     }
@@ -89,8 +89,8 @@ public sealed class MobileCourtTransition : Component
         {
             var share = (float)(elapsed / seconds);
             Show(float.Lerp(fromFill, fill, share), float.Lerp(fromClear, clear, share));
-            await Wait.NextFrame();
-            if (own != _animation || !this.Exists()) return;
+            await Wait.NextFrame(Lifetime);
+            if (own != _animation) return;
         }
         Show(fill, clear);
     }
@@ -112,7 +112,6 @@ public sealed class MobileCourtTransition : Component
 
     protected override void OnDestroyed()
     {
-        _animation++;
         if (Current == this) Current = null;
     }
 }

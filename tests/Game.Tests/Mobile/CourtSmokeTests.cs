@@ -68,6 +68,16 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
+    public void NobodyGoesOnInASceneThatWasLeftMeanwhile()
+    {
+        var covering = MobileCourtTransition.Close();
+        Wait(0.2);
+        Scenes.Load("Main Menu");
+        Assert.True(_battle.Host.StepUntil(() => covering.IsCompleted));
+        Assert.True(covering.IsCanceled);
+    }
+
+    [Fact]
     public void NoFingerReachesWhatLiesBehind()
     {
         MobileCourtTransition.CoverImmediate();
