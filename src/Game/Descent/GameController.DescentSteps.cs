@@ -9,7 +9,7 @@ public sealed partial class GameController
     {
         _descentLift ??= DescentLiftView.Create(this);
         _descentLift.AlwaysCountsTurns = countsTurns;
-        _descentLift.NarrowPlace = HotseatMatch.Current != null ? EscapeStrip.Floor : null;
+        _descentLift.NarrowPlace = countsTurns ? EscapeStrip.Floor : null;
         _descentLift.ShowHud(rides);
         if (!_battle.resumed && rides) _descentLift.PrepareArrival(_profileState.descent!.round);
     }

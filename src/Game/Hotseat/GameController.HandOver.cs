@@ -133,6 +133,15 @@ public sealed partial class GameController
         else SlideHand(hand, target, _handMotion).Forget();
     }
 
+    /// <summary>After the table has been laid out anew, with the hand in its place.</summary>
+    internal void KeepHandAway()
+    {
+        if (_handHome == null) return;
+        _handMotion++;
+        _handHome = handRenderer.Node.LocalPosition;
+        if (_handAway) handRenderer.Node.LocalPosition += AwayBelow;
+    }
+
     private async Task SlideHand(Node hand, Vector3 target, int motion)
     {
         var start = hand.LocalPosition;

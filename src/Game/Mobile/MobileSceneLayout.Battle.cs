@@ -25,6 +25,7 @@ public sealed partial class MobileSceneLayout
         var (hand, resources, actions) = (viewport.Hand, viewport.Resources, viewport.Actions);
         // Two rows of cards stand on the candles, below what hangs over them.
         Put(game.handRenderer, hand.Center.X, viewport.Expanded ? hand.Y + CandleRow + CardHeight / unit : hand.Center.Y);
+        game.KeepHandAway();
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
         // Beside a large board everything is twice as large; then the candles stand above the mana.
         var size = viewport.ArtScale;
@@ -49,6 +50,8 @@ public sealed partial class MobileSceneLayout
     /// <summary>What no node's place tells: the hand's row and the button's size.</summary>
     internal static void LayOutWideBattle(GameController game)
     {
+        game.handRenderer.Node.Position2 = GameScene.HandPlace;
+        game.KeepHandAway();
         game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>()?.SlicedSize = GameScene.PauseSize;
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
         row.perRow = 0;

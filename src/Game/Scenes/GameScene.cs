@@ -57,6 +57,8 @@ public static class GameScene
         controller.shrineShop = controller.powerupShopContainer.Add<ShrineShop>();
     }
 
+    internal static Vector2 HandPlace => SceneTable.At(105, 307);
+
     /// <summary>Every second card is raised, so that many find room.</summary>
     internal static DynamicCardLayout3D HandRow() => new() { width = 3.125f, cardsOffset = 0.625f, verticalScatter = 1.65f };
 
@@ -87,7 +89,7 @@ public static class GameScene
         Explain(new Node("Orders", hud) { Position2 = SceneTable.At(581, 102) }, "hud_orders", 64, 76);
 
         // The row starts at the screen's left edge and ends before the board's frame.
-        var hand = new Node("Hand", hud) { Position2 = SceneTable.At(105, 307) };
+        var hand = new Node("Hand", hud) { Position2 = HandPlace };
         hand.Add(HandRow());
         controller.handRenderer = hand.Add(new HandRenderer
         {

@@ -24,7 +24,7 @@ public sealed partial class MobileShopView
         _root.LocalScale = Vector2.One;
         _counter.AnchoredPosition = default;
         // In an Escape a note takes its place that says who pays.
-        _title.Node.Active = HotseatMatch.Current == null;
+        _title.Node.Active = !HotseatMatch.Owns(GameController.instance.OrNull()?.GetCurrentProfileState());
         _title.MinimumSize = 14;
         _title.Rect.Place(new Area(left, top - 56, roomy ? width : width - 118, 52));
         _funds.Node.Parent!.Rect!.Place(roomy ? new Area(safe.Center.X - 65, top - 96, 130, 40) : new Area(left + width - 110, top - 52, 110, 40));
