@@ -7,7 +7,9 @@ uniform float _WarningIntensity = 0.0;
 vec4 paint()
 {
     vec2 at = pixel();
-    float spot = 0.6 * hash(floor(at / 5.0)) + 0.4 * hash(at);
+    // Counted over the whole board, so that no two cells rot alike.
+    vec2 ground = floor(place * 40.0);
+    float spot = clamp((clouds(ground / 9.0) - 0.2) / 0.6, 0.0, 1.0) * 0.85 + 0.15 * hash(ground);
     float eaten = _CorruptionProgress * 1.05 - spot;
     if (_CorruptionProgress > 0.0 && eaten > 0.0)
     {

@@ -122,7 +122,8 @@ public sealed partial class FigureRenderer : Component
     /// <summary>As if nothing had ever happened to the drawing, to play effects again.</summary>
     public void ResetFx()
     {
-        figureSprite.Enabled = true;
+        isBeingDestroyed = false;
+        Node.Active = figureSprite.Enabled = _shadow.Enabled = true;
         SetAlpha(1);
         figureSprite.Color = Color.White;
     }

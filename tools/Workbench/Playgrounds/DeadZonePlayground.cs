@@ -28,26 +28,36 @@ internal sealed class DeadZonePlayground : Component
 
     protected override void OnUpdate()
     {
-        if (Input.Take(Key.Space)) DeadZones.SetWarningCells(DeadZoneManager.GetRandomPositions(cellsPerWave));
+        if (Input.Take(Key.Space)) DeadZones.SetWarningCells(WithNeighbours(DeadZoneManager.GetRandomPositions(cellsPerWave)));
         if (Input.Take(Key.E)) Corrupt(Draw(DeadZoneManager.GetEdgePositions()));
-        if (!Input.Take(Key.C)) return;
+        if (Input.Take(Key.C)) Clear();
+    }
+
+    private void Clear()
+    {
         DeadZones.ClearAll();
         _corruptedCells.Clear();
     }
 
     private async Task AutoPlay()
     {
-        while (_corruptedCells.Count < MostlyDead)
+        while (true)
         {
+            if (_corruptedCells.Count >= MostlyDead) Clear();
             var targets = SelectNextCells();
-            var neighbours = targets.SelectMany(DeadZoneManager.GetAdjacentPositions).Distinct().Where(cell => !_corruptedCells.Contains(cell) && !targets.Contains(cell)).ToList();
-            DeadZones.SetWarningCells([.. targets, .. neighbours]);
+            var warned = WithNeighbours(targets);
+            DeadZones.SetWarningCells(warned);
             await Wait.Seconds(corruptionDelay, Lifetime);
             Corrupt(targets);
-            foreach (var cell in neighbours) DeadZones.SetDeadZoneState(cell, DeadZoneEffect.DeadZoneState.Normal);
+            // Somebody may have let a neighbour rot meanwhile.
+            foreach (var cell in warned.Except(_corruptedCells)) DeadZones.SetDeadZoneState(cell, DeadZoneEffect.DeadZoneState.Normal);
             await Wait.Seconds(waveInterval, Lifetime);
         }
     }
+
+    /// <summary>What is dead needs no warning.</summary>
+    private List<BoardPosition> WithNeighbours(List<BoardPosition> cells) =>
+        [.. cells.Concat(cells.SelectMany(DeadZoneManager.GetAdjacentPositions)).Distinct().Except(_corruptedCells)];
 
     private void Corrupt(List<BoardPosition> cells)
     {

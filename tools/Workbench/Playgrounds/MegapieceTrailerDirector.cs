@@ -15,6 +15,11 @@ internal sealed class MegapieceTrailerDirector : Component
     public float delayBeforeLaunch = 1;
     public float delayBetweenRockets = 0.3f;
     public float launchHeightY = 7;
+    public float glowRingDestroyDelay = 0.5f;
+    public float glowRingCollapseDuration = 0.3f;
+
+    /// <summary>From the last launch to the next strike.</summary>
+    public float pause = 3;
 
     private CancellationTokenSource _sequence = new();
     private Node? _effects;
@@ -56,14 +61,23 @@ internal sealed class MegapieceTrailerDirector : Component
     {
         var pieces = targetPositions.ConvertAll(cell => Playground.Piece(Board, new Figure(FigureType.Knight, PlayerSide.White, cell)));
         foreach (var piece in pieces) piece.Node.SetParent(effects);
-        foreach (var cell in targetPositions) RocketTargetVfx.Create(effects, Board.GetCellCenter(cell), Board.cellSize);
+        var rings = targetPositions.ConvertAll(cell => RocketTargetVfx.Create(effects, Board.GetCellCenter(cell), Board.cellSize));
         await Wait.Seconds(announcementDuration + delayBeforeLaunch, token);
+        Collapse(rings, token).Forget();
         foreach (var cell in targetPositions)
         {
             var target = Board.GetCellCenter(cell);
             SmallRocket.Create(effects, new Vector2(Board.Area.Center.X, launchHeightY)).Launch(Board, target, () => Burn(pieces, target)).Forget();
             await Wait.Seconds(delayBetweenRockets, token);
         }
+        await Wait.Seconds(pause, token);
+        StartSequence();
+    }
+
+    private async Task Collapse(List<RocketTargetVfx> rings, CancellationToken token)
+    {
+        await Wait.Seconds(glowRingDestroyDelay, token);
+        foreach (var ring in rings) ring.Node.ScaleTo(Vector2.Zero, glowRingCollapseDuration, Ease.InBack).Then(ring.Node.Destroy);
     }
 
     private static void Burn(List<FigureRenderer> pieces, Vector2 target)

@@ -34,4 +34,14 @@ internal static class Playground
         view.Render(figure);
         return view;
     }
+
+    /// <summary>Plays an effect again and again, with a pause before each time, for as long as its owner lives.</summary>
+    public static async Task Repeat(Component owner, double pause, Func<Task> effect)
+    {
+        while (true)
+        {
+            await Wait.Seconds(pause, owner.Lifetime);
+            await effect();
+        }
+    }
 }
