@@ -53,7 +53,13 @@ internal static class Views
             float rise = top - y, drift = middle + rise * 0.45f + 4 * MathF.Sin(rise * 0.16f);
             if (rise > 0 && MathF.Abs(x - drift) < 4 + rise * 0.22f) return x < drift ? Color32.Hex("6A4436") : Color32.Hex("3C2622");
         }
-        if (y > 142 + (x + 400) / 17 % 3 * 6) return (x + y * 3) % 11 == 0 && (x + 400) % 17 is > 4 and < 12 ? light[4] : dark;
+        int house = (x + 400) / 17, across = (x + 400) % 17;
+        if (y > 142 + house % 3 * 6)
+        {
+            // People work late here.
+            var window = across is 4 or 5 or 10 or 11 && y % 9 < 4 && y > 148 + house % 3 * 6;
+            return window && Hash.Share(house, y / 9, across / 6) > 0.5f ? light[y % 9 == 0 ? 4 : 3] : dark;
+        }
         if (Hash.Share(x, y, 8) > 0.994f) return light[4];
         return light[Math.Clamp(Dither.Tone(y / 48f, x, y), 0, 4)];
     }
