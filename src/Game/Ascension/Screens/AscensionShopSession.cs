@@ -1,11 +1,14 @@
 using Engine;
 using Game.Cards;
+using Game.Mobile;
 
 namespace Game.Ascension;
 
 /// <summary>One half of a visit: recruits, then cards. Whatever changes is saved at once.</summary>
 public sealed class AscensionShopSession(GameController game, AscensionShop shop, bool figures) : IFixedStockShopSession
 {
+    private const string RemoveLabel = "Remove · 3 mana";
+
     private ProfileState Profile => shop.profile;
 
     public bool Figures => figures;
@@ -95,7 +98,12 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         if (Scenes.Find<DeckView>() != null) return;
         var deck = DeckView.Create();
         deck.ShowCards([.. Profile.deck]);
-        deck.onCardChosen = card => Remove(deck, card).Forget();
+        deck.onCardChosen = card =>
+        {
+            // A finger reads a card first, and that window asks already.
+            if (MobilePlatform.Active) MobileCardInspector.ShowAction(card, RemoveLabel, () => Remove(deck, card), () => shop.CanRemove);
+            else AskToRemove(deck, card).Forget();
+        };
         deck.onClose = () =>
         {
             deck.Node.Destroy();
@@ -103,9 +111,13 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         };
     }
 
-    private async Task Remove(DeckView deck, Card card)
+    private async Task AskToRemove(DeckView deck, Card card)
     {
-        if (!shop.CanRemove || !await AscensionView.Confirm(card.name, "Throw this card out of your deck? One in each visit.", "Remove · 3 mana", destructive: true)) return;
+        if (shop.CanRemove && await AscensionView.Confirm(card.name, "Throw this card out of your deck? One in each visit.", RemoveLabel, destructive: true)) Remove(deck, card);
+    }
+
+    private void Remove(DeckView deck, Card card)
+    {
         if (!shop.Remove(card)) return;
         game.SaveAscensionBoundary();
         if (deck.Exists()) deck.ShowCards([.. Profile.deck]);
