@@ -31,6 +31,7 @@ public sealed partial class GameController
         RenderState(false);
         if (GetFigureRenderer(bearer).OrNull() is not { MotionVisible: true } source) return;
         PieceBurst.Alone(Node, source.figureSprite.Bounds.Center, PieceBurst.AmuletRelease);
+        source.PulseSign(FigureQualifier.Amulet);
         foreach (var figure in cleansed)
         {
             if (GetFigureRenderer(figure).OrNull() is { MotionVisible: true } view) AmuletCleanseVfx.Create(Node, source.figureSprite, view.figureSprite, boardRenderer.cellSize);

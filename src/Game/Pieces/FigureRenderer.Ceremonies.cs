@@ -67,16 +67,18 @@ public sealed partial class FigureRenderer
                 var gone = Ease.SmoothStep((t - 0.28f) / 0.72f);
                 var aside = nope ? -0.07f * MathF.Sin(MathF.PI * t) : 0;
                 MotionPose(start + new Vector2(aside * MotionCell, 0));
+                Node.Rotation = nope ? MathF.Round(-4.5f * MathF.Sin(2 * MathF.PI * t)) * 2 : 0;
                 Narrow(1 - 0.97f * gone, 1 + 0.22f * MathF.Sin(MathF.PI * gone));
-                SetAlpha(t < 0.9f ? 1 : 0);
+                SetAlpha(1 - Ease.SmoothStep((t - 0.74f) / 0.26f));
             });
             PlaceAt(target);
+            Node.Rotation = 0;
             await MotionPhase(0.065f, _ => { });
             LeaveBurst(target + center, nope ? PieceBurst.NopeIn : PieceBurst.WaldoIn);
             _gameController?.audioFx?.OnFigureHit();
             await MotionPhase(0.38f, t =>
             {
-                SetAlpha(1);
+                SetAlpha(Ease.SmoothStep(t / 0.16f));
                 var over = 0.065f * MathF.Sin(MathF.PI * Math.Clamp(2 * t - 1, 0, 1));
                 Narrow(0.03f + 0.97f * Ease.SmoothStep(t / 0.54f) + over, 1 - over / 2);
             });

@@ -67,7 +67,7 @@ public sealed partial class FigureRenderer
         var type = _figure.RenderedType();
         if (type == FigureType.Pawn && !_figure.wearsMimicMask)
         {
-            if (Has(FigureQualifier.RoadRoller)) return Assets.SpecialPawn("RoadRoller", side);
+            if (Has(FigureQualifier.RoadRoller)) return Assets.RoadRoller(side, _wheelTurn);
             if (Has(FigureQualifier.EnPassant)) return Assets.SpecialPawn("Samurai", side);
         }
         if (side == PlayerSide.White && !_figure.wearsMimicMask && Perk.Of(_figure) is { Flavour: not Ascension.Flavour.None } perk)

@@ -16,14 +16,21 @@ public enum RecruitKind
 /// <summary>Pieces that are promoted, won over, lent or called up.</summary>
 public sealed partial class FigureRenderer
 {
+    private static readonly Color Golden = new(1, 0.87f, 0.57f);
+
     private static Arrival ReformOf(RecruitKind kind) => kind switch
     {
-        RecruitKind.Promotion => new(PieceBurst.Promotion, 0.3f, true, age => new Feeling(3.4f * Wave(age, 0.77f))),
+        RecruitKind.Promotion => new(PieceBurst.Promotion, 0.3f, true, age => new Feeling(3.4f * Wave(age, 0.77f))) { Seam = Golden, Wipe = (0.22f, 0.37f) },
         RecruitKind.Convert => new(PieceBurst.Convert, 0.3f, true, age =>
-            new Feeling(2.6f * Wave(age - 0.14f, 0.3f), Stretch: 0.065f * Wave(age - 0.14f, 0.3f) - 0.045f * Wave(age - 0.44f, 0.22f))),
-        RecruitKind.Contract => new(PieceBurst.Contract, 0.3f, true, age => new Feeling(Stretch: -0.06f * Wave(age - 0.2f, 0.27f))),
-        RecruitKind.Cure => new(PieceBurst.Cure, 0.46f, true, age => new Feeling(2 * Wave(age - 0.2f, 0.9f))),
-        _ => new(PieceBurst.Return, 0.3f, true, _ => default),
+        {
+            // Pulled up and back by the hair, then down again.
+            var (pulled, settled) = (Wave(age - 0.14f, 0.3f), Wave(age - 0.44f, 0.22f));
+            return new Feeling(2.6f * pulled - settled, Stretch: 0.07f * pulled - 0.04f * settled, Lean: 2 * settled - 8 * pulled);
+        }) { Seam = Golden, Wipe = (0.2f, 0.27f) },
+        RecruitKind.Contract => new(PieceBurst.Contract, 0.3f, true, age => new Feeling(Stretch: -0.06f * Wave(age - 0.2f, 0.27f)))
+            { Seam = new(0.85f, 0.61f, 0.82f), Wipe = (0.22f, 0.37f) },
+        RecruitKind.Cure => new(PieceBurst.Cure, 0.46f, true, age => new Feeling(3.6f * Wave(age, 1.05f))) { Seam = CureAccent, Wipe = (0.38f, 0.4f) },
+        _ => new(PieceBurst.Return, 0.3f, true, _ => default) { Seam = new(0.63f, 0.91f, 0.81f), Wipe = (0.22f, 0.37f) },
     };
 
     /// <summary>Turns from what the piece was into what it is.</summary>
@@ -39,6 +46,7 @@ public sealed partial class FigureRenderer
         if (!MotionVisible || _gameController?.boardRenderer is not { } board) return;
         var (target, cell) = (Node.Position2, MotionCell);
         var start = Vector2.Clamp(target + Direction(captain, target) * cell * 0.42f, board.MinCellCenter, board.MaxCellCenter);
+        var foot = Foot;
         SetAlpha(0);
         try
         {
@@ -47,7 +55,7 @@ public sealed partial class FigureRenderer
             await MotionPhase(0.4f, t =>
             {
                 var hop = (1 - t) * MathF.Abs(MathF.Sin(3 * MathF.PI * t)) * 0.055f * cell;
-                MotionPose(Vector2.Lerp(start, target, Ease.SmoothStep(t)) + Up * hop, 0, hop);
+                Lean(Vector2.Lerp(start, target, Ease.SmoothStep(t)) + Up * hop, (1 - t) * 3 * MathF.Sin(6 * MathF.PI * t), foot, 0, hop);
                 SetAlpha(Ease.SmoothStep(4 * t));
             });
             PlaceAt(target);
@@ -141,7 +149,9 @@ public sealed partial class FigureRenderer
         if (amount <= 0 || !MotionVisible) return;
         TaxGemsVfx.Create(MotionOwner, figureSprite, sources, MotionCell, BelowFog(PieceBurst.AboveOrder), () =>
         {
-            if (this.Exists()) PlayManaEarnedAnimation(amount).Forget();
+            if (!this.Exists()) return;
+            PulseSign(FigureQualifier.TaxCollector);
+            PlayManaEarnedAnimation(amount).Forget();
         });
     }
 }

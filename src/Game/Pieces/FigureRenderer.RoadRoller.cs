@@ -6,6 +6,10 @@ namespace Game;
 /// <summary>A road roller neither hops nor glides. It rolls, leaves its track, and flattens what it takes.</summary>
 public sealed partial class FigureRenderer
 {
+    private const int WheelStepsPerCell = 24;
+
+    private int _wheelTurn, _wheelsBefore, _wheelHand;
+
     private async Task RoadRollerTravel(Vector2 target, float? duration, Action? onLanding, Vector2 trackStart)
     {
         var start = Node.Position2;
@@ -23,6 +27,7 @@ public sealed partial class FigureRenderer
         // A piece that was dragged there already only has its track to catch up.
         var dragged = Vector2.Distance(start, target) < cell * 0.18f;
         var drive = RoadRollerDriveVfx.Create(MotionOwner, trackStart + foot, direction, cell);
+        StartWheels(direction);
         SetSortingOrderOffset(1000);
         try
         {
@@ -44,9 +49,17 @@ public sealed partial class FigureRenderer
         }
     }
 
-    /// <summary>The engine shakes by one art pixel as the drum turns.</summary>
-    private void RollPose(Vector2 at, float rolled) =>
+    /// <summary>Drum and wheels turn with the way, and the engine shakes by one art pixel.</summary>
+    /// <param name="rolled">The way since it set off; below 0 it rolls back.</param>
+    private void RollPose(Vector2 at, float rolled)
+    {
+        _wheelTurn = _wheelsBefore + _wheelHand * (int)MathF.Round(rolled / MotionCell * WheelStepsPerCell);
+        figureSprite.Sprite = _heldShape ?? GetSprite();
         MotionPose(at, (int)(MathF.Abs(rolled) / MotionCell * 12) % 2 == 0 ? 0 : 1 / Sprite.ArtPixelsPerUnit);
+    }
+
+    /// <summary>Wheels go on from where they stopped, the other way round when it drives down the board.</summary>
+    private void StartWheels(Vector2 direction) => (_wheelsBefore, _wheelHand) = (_wheelTurn, direction.Y < 0 ? -1 : 1);
 
     /// <param name="boardStart">Where the attack's track begins.</param>
     /// <param name="recoilTo">Where the roller rides back to when its victim held; null lets it stay on the victim's cell.</param>
@@ -82,6 +95,7 @@ public sealed partial class FigureRenderer
             hit = onHit?.Invoke() ?? Task.CompletedTask;
         }
 
+        StartWheels(direction);
         SetSortingOrderOffset(1000);
         try
         {
@@ -110,7 +124,12 @@ public sealed partial class FigureRenderer
             if (recoilTo != null)
             {
                 await MotionPhase(0.055f, _ => MotionPose(end));
-                await MotionPhase(0.24f, t => RollPose(Vector2.Lerp(end, final, Ease.SmoothStep(t)), distance * (1 - t)));
+                await MotionPhase(0.24f, t =>
+                {
+                    var point = Vector2.Lerp(end, final, Ease.SmoothStep(t));
+                    RollPose(point, distance - Vector2.Distance(point, end));
+                    drive.Drive(point + foot);
+                });
             }
             else
             {

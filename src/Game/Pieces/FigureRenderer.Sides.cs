@@ -33,6 +33,7 @@ public sealed partial class FigureRenderer
         var pixel = MotionCell / Sprite.ArtPixelsPerUnit;
         var burst = PieceBurst.Around(this, corrupted ? PieceBurst.Corruption : PieceBurst.Melancholy);
         var thread = origin.Exists() && origin.MotionVisible && origin != this ? AfflictionSpreadVfx.Create(MotionOwner, origin.figureSprite, figureSprite, corrupted) : null;
+        var spirit = corrupted ? null : new Node("Escaping spirit", Body).Add(new SpriteDrawing { Order = 2, Material = PieceArt.Spirit, Enabled = false });
         BeginChange(from, corrupted ? CorruptAccent : SadAccent);
         SignsHidden = true;
         try
@@ -42,6 +43,7 @@ public sealed partial class FigureRenderer
                 var age = burst.Duration * t;
                 burst.Draw(age);
                 thread?.Draw(age);
+                if (spirit != null) RiseSpirit(spirit, (age - 0.26f) / 0.68f);
                 Change(Ease.SmoothStep((age - 0.19f) / 0.085f), age is >= 0.25f and < 0.3f ? 1 - Math.Clamp((age - 0.27f) / 0.03f, 0, 1) : 0);
                 // Bent down by what seizes it, then thrown the other way.
                 var seized = Ease.SmoothStep((age - 0.21f) / 0.055f);
@@ -54,10 +56,22 @@ public sealed partial class FigureRenderer
         {
             burst.Node.Destroy();
             thread?.Node.Destroy();
+            spirit?.Node.Destroy();
             SignsHidden = false;
             EndChange();
             if (this.Exists()) Rest(rest);
         }
+    }
+
+    /// <summary>All joy leaves the piece upwards: its own pale shape, which grows and fades as it rises.</summary>
+    private void RiseSpirit(SpriteDrawing spirit, float risen)
+    {
+        spirit.Enabled = risen is > 0 and < 1 && MotionVisible;
+        if (!spirit.Enabled) return;
+        spirit.Sprite = figureSprite.Sprite;
+        spirit.Color = Color.White.WithAlpha(0.86f * Ease.SmoothStep(risen / 0.12f) * (1 - Ease.SmoothStep((risen - 0.28f) / 0.72f)));
+        spirit.Node.LocalPosition = new System.Numerics.Vector3(0, MathF.Round(15 * risen) / Sprite.ArtPixelsPerUnit, 0);
+        spirit.Node.LocalScale = new System.Numerics.Vector2(1 + 0.1f * risen);
     }
 
     /// <summary>Back among friends: the old look wears off. It waits for nothing and ends normally when the piece dies meanwhile.</summary>

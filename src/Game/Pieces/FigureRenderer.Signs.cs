@@ -7,6 +7,8 @@ namespace Game;
 public sealed partial class FigureRenderer
 {
     private PieceSign?[]? _signs;
+    private (FigureQualifier Quality, double At) _pulse = (default, double.MinValue);
+    private (FigureQualifier Quality, float Age)? _arriving;
 
     /// <summary>Holds the piece and all that hangs on it, and sorts as one.</summary>
     internal Node Body => _group.Node;
@@ -18,6 +20,16 @@ public sealed partial class FigureRenderer
 
     /// <summary>Somebody or something moves it, so that it shall not fidget by itself.</summary>
     internal bool IsBusy => _animating || isAttacking || IsHeld || _idle != Idle.None || _destroying;
+
+    /// <summary>One of its qualities has just done something, and its sign lights up.</summary>
+    internal void PulseSign(FigureQualifier quality) => _pulse = (quality, Clocks.Game.Seconds);
+
+    /// <summary>1 when a quality has just done something, and 0 so many seconds later.</summary>
+    internal float Pulse(FigureQualifier quality, float seconds) =>
+        _pulse.Quality == quality ? (float)Math.Clamp(1 - (Clocks.Game.Seconds - _pulse.At) / seconds, 0, 1) : 0;
+
+    /// <summary>Seconds since a quality has begun to come; endless for one that has been there.</summary>
+    internal float AgeOf(FigureQualifier quality) => _arriving is { } arriving && arriving.Quality == quality ? arriving.Age : float.PositiveInfinity;
 
     private void RefreshSigns()
     {

@@ -36,6 +36,10 @@ internal static class PieceArt
     /// <summary>Only the foot has turned to mana.</summary>
     public static Material Mana { get; } = With(Toned("Pieces/Toned", "0B2233 124C60 1F858F 4FC9BC A5F2DB F4FFF8"), "_Reveal", 0.24f);
 
+    /// <summary>What leaves a piece that loses heart.</summary>
+    public static Material Spirit { get; } = Toned("Pieces/Toned", "5A6C9C 8FA5C8 BCCBEA D6E4F0 F0F6FA FFFFFF");
+
+    public static Material Inscription { get; } = new("Pieces/Inscription");
     public static Material Knit { get; } = new("Pieces/Knit");
     public static Material Disguise { get; } = new("Pieces/Disguise");
     public static Material Brand { get; } = With(new Material("Pieces/Band"), "_Kind", 0);

@@ -8,6 +8,9 @@ public static class Assets
 {
     // Asked for at every redraw of every piece, and in some frames.
     private static readonly Dictionary<(FigureType, PlayerSide), Sprite> Figures = [];
+    private static readonly Dictionary<PlayerSide, Sprite[]> Rollers = [];
+
+    private const int RollingSteps = 6;
 
     /// <summary>A piece of a side, standing with its lowest row on its cell's last row.</summary>
     public static Sprite Figure(FigureType type, PlayerSide side)
@@ -30,6 +33,18 @@ public static class Assets
         PlayerSide.Corrupted => "Corrupted" + kind,
         _ => kind,
     });
+
+    /// <summary>The road roller with its drum and wheels turned by some steps.</summary>
+    public static Sprite RoadRoller(PlayerSide side, int turn)
+    {
+        var army = side is PlayerSide.Black or PlayerSide.Corrupted ? side : PlayerSide.White;
+        if (!Rollers.TryGetValue(army, out var frames))
+        {
+            var texture = Resources.Texture($"Pieces/Rolling/{army}");
+            Rollers[army] = frames = Sprite.Sheet(texture, texture.Width / RollingSteps, texture.Height, pivot: SpecialPawn("RoadRoller", side).Pivot);
+        }
+        return frames[(turn % RollingSteps + RollingSteps) % RollingSteps];
+    }
 
     /// <summary>A picture that stands with its foot on a cell.</summary>
     internal static Sprite OnCell(string path) =>

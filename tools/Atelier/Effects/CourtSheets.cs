@@ -27,21 +27,31 @@ internal static class CourtSheets
         frame.Picture.Twinkle(27 + frame.Index / 22 * 5, 28 - lift, frame.Turn * 3 % 1 * 2, Palette.Brass);
     }
 
-    /// <summary>The game cuts 32×36 pixels at (16, 14) out of each frame: the present must stay inside. It sits still, then hops twice.</summary>
+    /// <summary>
+    /// The game cuts 32×36 pixels at (16, 14) out of each frame: the present must stay inside. Somebody lifts the lid, looks about and
+    /// blinks; then the box hops twice.
+    /// </summary>
     private static void Present(Frame frame, Bitmap present)
     {
         var hop = frame.Index is >= 40 and < 56 ? (frame.Index - 40) % 8 : -1;
         var height = hop switch { 2 or 5 => 2, 3 or 4 => 3, _ => 0 };
         var squash = hop is 0 or 7 ? 1 : 0;
-        for (var y = 0; y < 36; y++)
+        var open = frame.Index switch { 6 or 7 or 28 or 29 => 1, > 7 and < 28 => 2, _ => 0 };
+        var look = frame.Index < 18 ? 0 : 2;
+        for (var x = 0; x < 32; x++)
         {
-            // A squashed present loses a row under its lid.
-            var row = squash == 1 && y <= 15 ? y - 1 : y;
-            for (var x = 0; x < 32; x++)
+            // The lid's lower edge, which runs round the corner of the box.
+            var edge = x < 10 ? 14 + x * 6 / 10 : x < 23 ? 20 : 18;
+            for (var y = 0; y < 36; y++)
             {
-                var colour = present.Get(x, row);
-                if (colour.A > 0 && y - height >= 0) frame.Picture.Put(16 + x, 14 + y - height, colour);
+                // A squashed present loses a row under its lid.
+                var colour = present.Get(x, squash == 1 && y <= 15 ? y - 1 : y);
+                var up = height + (y <= edge ? open : 0);
+                if (colour.A > 0 && y - up >= 0) frame.Picture.Put(16 + x, 14 + y - up, colour);
             }
+            if (open == 0 || x is < 3 or > 29) continue;
+            var eye = open == 2 && frame.Index is not (16 or 17) && x - look is 12 or 13 or 18 or 19;
+            for (var gap = 0; gap < open; gap++) frame.Picture.Put(16 + x, 14 + edge - gap, eye ? Palette.Brass[5] : Palette.Brass[0]);
         }
     }
 

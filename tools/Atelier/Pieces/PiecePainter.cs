@@ -1,3 +1,6 @@
+using Atelier.Painting;
+using Engine;
+
 namespace Atelier.Pieces;
 
 /// <summary>The pictures of everything that stands on the board.</summary>
@@ -23,6 +26,23 @@ internal static class PiecePainter
             yield return ($"Pieces/Obsidian{piece.Name}.png", piece.Sprite(Side.Black));
             yield return ($"Pieces/Corrupted{piece.Name}.png", piece.Sprite(Side.Corrupted));
         }
+    }
+
+    /// <summary>Six steps in which drum and wheels turn until they look as at first.</summary>
+    [Paints("pieces")]
+    private static IEnumerable<Picture> Rolling()
+    {
+        const int steps = 6;
+        return Enum.GetValues<Side>().AsParallel().Select(side =>
+        {
+            var sheet = new Bitmap(Piece.RoadRoller.Width * steps, Piece.RoadRoller.Height);
+            for (var i = 0; i < steps; i++)
+            {
+                var turned = Piece.RoadRoller with { Model = side => Specials.RoadRoller(side, i * 60f / steps) };
+                sheet.Draw(turned.Sprite(side), i * Piece.RoadRoller.Width, 0);
+            }
+            return new Picture($"Pieces/Rolling/{side}.png", sheet);
+        });
     }
 
     [Paints("pieces")]

@@ -46,7 +46,10 @@ internal static class Specials
         return model;
     }
 
-    public static Model RoadRoller(Side side)
+    public static Model RoadRoller(Side side) => RoadRoller(side, 0);
+
+    /// <param name="turn">How far drum and wheels have turned, in degrees. Every 60 they look the same again.</param>
+    public static Model RoadRoller(Side side, float turn)
     {
         var dress = Wardrobe.Of(side);
         var model = new Model();
@@ -59,6 +62,15 @@ internal static class Specials
         model.Add(dress.Steel, Cylinder(Axis.Z, 10.5f, 8.6f, 8.6f, 8.6f, 2.6f, 0.8f), Cylinder(Axis.Z, 10.5f, 8.6f, -8.6f, 8.6f, 2.6f, 0.8f));
         model.Add(dress.Dark, Cylinder(Axis.Z, 10.5f, 8.6f, 11, 5.9f, 0.4f));
         model.Add(dress.Trim, Cylinder(Axis.Z, 10.5f, 8.6f, 11.6f, 2.5f, 0.7f, 0.4f));
+
+        // Seams across the drum and bolts around the hubs; without them nobody would see it turn.
+        var seam = dress.Steel with { Bias = dress.Steel.Bias - 0.5f };
+        for (var i = 0; i < 6; i++)
+        {
+            var (sine, cosine) = MathF.SinCos((turn + 60 * i) * MathF.PI / 180);
+            model.Add(seam, Rod(new Vector3(-14 + 8.25f * cosine, 9.4f + 8.25f * sine, -9), new Vector3(-14 + 8.25f * cosine, 9.4f + 8.25f * sine, 9), 1.3f));
+            model.Add(dress.Steel, Sphere(-14 + 5 * cosine, 9.4f + 5 * sine, 10.2f, 0.9f), Sphere(10.5f + 4.3f * cosine, 8.6f + 4.3f * sine, 11.3f, 0.8f));
+        }
 
         // Boiler, chimney and cab.
         model.Add(dress.Cloth, Cylinder(Axis.X, -3, 19, 0, 6.4f, 8.8f, 1.4f), Box(10, 17, 0, 7.4f, 6.2f, 6.8f, 1));

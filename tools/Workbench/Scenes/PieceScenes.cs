@@ -148,6 +148,11 @@ internal static class PieceScenes
             FigureQualifier.Armored, FigureQualifier.Ghost, FigureQualifier.Sage, FigureQualifier.Poisonous,
             FigureQualifier.Berserker, FigureQualifier.EnPassant, FigureQualifier.Frozen, FigureQualifier.Yassify,
         ];
+        FigureQualifier[] more =
+        [
+            FigureQualifier.Politician, FigureQualifier.Waldo, FigureQualifier.Amulet, FigureQualifier.TaxCollector,
+            FigureQualifier.Bodyguard, FigureQualifier.ShapeShifter, FigureQualifier.Camouflage, FigureQualifier.RoadRoller,
+        ];
         for (var x = 0; x < 8; x++)
         {
             async Task Give(FigureRenderer piece, FigureQualifier qualifier)
@@ -159,6 +164,7 @@ internal static class PieceScenes
                 piece.Render(piece.figure);
             }
             Give(Place(board, FigureType.Pawn, PlayerSide.White, x, 2), given[x]).Forget();
+            Give(Place(board, FigureType.Pawn, PlayerSide.White, x, 6), more[x]).Forget();
             Give(Place(board, x == 5 ? FigureType.Pawn : Court[x % 7], PlayerSide.Black, x, 4), given[x]).Forget();
         }
     }

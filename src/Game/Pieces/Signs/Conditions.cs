@@ -21,6 +21,8 @@ internal sealed class GuardianSign : PieceSign
 
     protected override void Draw()
     {
+        var revealed = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Bodyguard) / 0.8f - 0.25f) / 0.55f);
+        if (revealed < 1) _wings.Color = _halo.Color = Source.Color.WithAlpha(revealed);
         var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
         if (!Piece.IsProtecting && !frozen) return;
         var frame = Piece.IsProtecting ? 18 : 54;

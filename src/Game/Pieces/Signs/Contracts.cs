@@ -13,20 +13,22 @@ internal sealed class TaxCollectorSign : PieceSign
     private static readonly Color Behind = new(0.78f, 0.9f, 0.9f);
 
     private readonly SpriteDrawing[] _gems = new SpriteDrawing[2];
+    private SpriteDrawing _foot = null!;
 
     protected override void Build()
     {
-        Ink(PieceArt.Mana, 2);
+        _foot = Ink(PieceArt.Mana, 2);
         for (var i = 0; i < 2; i++) _gems[i] = Loop(Gems, 4);
     }
 
     protected override void Draw()
     {
-        var middle = Source.Sprite!.Bounds.Center.X;
+        Flash(_foot, FigureQualifier.TaxCollector, 0.18f);
+        var middle = Source.Sprite!.Bounds.Center;
         for (var i = 0; i < 2; i++)
         {
             var (sin, cos) = MathF.SinCos((float)(Time % OrbitSeconds / OrbitSeconds * 2 * Math.PI) + i * MathF.PI);
-            var place = new Vector2(middle + cos * 0.42f, (sin - 1) * 0.15f);
+            var place = middle + new Vector2(cos * 0.37f, 0.22f + 0.18f * sin);
             _gems[i].Node.LocalPosition = new Vector3(PixelGrid.Snap(place, 1 / Sprite.ArtPixelsPerUnit), 0);
             _gems[i].Sprite = Gems.Still(Turning[((int)(Time * 12) + 2 * i) % Turning.Length]);
             _gems[i].Order = sin > 0 ? -1 : 4;

@@ -6,10 +6,24 @@ namespace Game;
 /// <summary>A knitted body and a bobble hat for whoever is hard to find.</summary>
 internal sealed class WaldoSign : PieceSign
 {
+    private SpriteDrawing _knit = null!;
+    private SpriteDrawing _hat = null!;
+    private float _knitted;
+
     protected override void Build()
     {
-        Ink(PieceArt.Knit, 5);
-        Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, new Vector2(0.5f, 0.95f), rate: 15);
+        _knit = Ink(PieceArt.Knit, 5);
+        _hat = Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, new Vector2(0.5f, 0.95f), rate: 15);
+        _knitted = 1;
+    }
+
+    protected override void Draw()
+    {
+        var knitted = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Waldo) / 1.2f - 0.12f) / 0.43f);
+        _hat.Enabled = knitted >= 1;
+        if (knitted == _knitted) return;
+        _knitted = knitted;
+        _knit.Values.Set("_Reveal", knitted);
     }
 }
 

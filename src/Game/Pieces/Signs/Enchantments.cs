@@ -41,21 +41,47 @@ internal sealed class RoyalSign : PieceSign
     };
 }
 
-/// <summary>The tie is painted to lie exactly over a pawn.</summary>
+/// <summary>The tie is painted to lie exactly over a pawn. It drops onto whoever goes into politics.</summary>
 internal sealed class PoliticianSign : PieceSign
 {
-    protected override void Build() => Over(Resources.Sprite("Pieces/Parts/Tie", new Vector2(0.5f, 20 / 44f)), 3);
+    private const float DropSeconds = 0.61f;
+
+    private SpriteDrawing _tie = null!;
+    private bool _dropping;
+
+    protected override void Build() => _tie = Over(Resources.Sprite("Pieces/Parts/Tie", new Vector2(0.5f, 20 / 44f)), 3);
+
+    protected override void Draw()
+    {
+        var age = Piece.AgeOf(FigureQualifier.Politician);
+        if (age > DropSeconds && !_dropping) return;
+        _dropping = age <= DropSeconds;
+        var above = 1 - Ease.SmoothStep((age - 0.06f) / 0.35f);
+        var knock = MathF.Sin(MathF.PI * Math.Clamp((age - 0.41f) / 0.2f, 0, 1));
+        var node = _tie.Node;
+        node.LocalPosition = new Vector3(PixelGrid.Snap(new Vector2(0, 0.44f * above), 1 / Sprite.ArtPixelsPerUnit), 0);
+        node.LocalRotation = MathF.Round((7 * knock - 24 * above) / 2) * 2;
+        node.LocalScale = new Vector2(0.08f + 0.92f * Ease.SmoothStep(age / 0.16f));
+    }
 }
 
-/// <summary>A present that can hardly wait.</summary>
+/// <summary>A present that can hardly wait: somebody looks out from under its lid, and it hops.</summary>
 internal sealed class PresentSign : PieceSign
 {
+    private static Sprite[]? _life;
+
     protected override void Build() { }
 
     protected override void Draw()
     {
-        // It leaps a little about every three seconds.
-        var beat = Time % 3;
-        Piece.Hop(beat < 0.3 ? (int)MathF.Round(2 * MathF.Sin((float)beat / 0.3f * MathF.PI)) : 0);
+        _life ??= CutLife();
+        Source.Sprite = _life[Piece.IsBusy ? 0 : (int)(Time * 20) % _life.Length];
+    }
+
+    /// <summary>The sheet's frames are larger than the piece, whose picture is cut out of their middle.</summary>
+    private static Sprite[] CutLife()
+    {
+        var (texture, still) = (Resources.Texture("UI/CourtFx/IdleAtlas"), Assets.Figure(FigureType.Present, PlayerSide.None));
+        return [.. Enumerable.Range(64, 64).Select(i => new Sprite(texture, i % 16 * 64 + 16, i / 16 * 64 + 14, 32, 36) { Pivot = still.Pivot })];
     }
 }

@@ -12,6 +12,7 @@ internal abstract class PieceSign : Component
     private readonly List<Layer> _layers = [];
     private double _phase;
     private FigureType? _rank;
+    private float _flash;
 
     /// <summary>A loop at a share of the piece's picture, or an ink that lies exactly over it.</summary>
     private readonly record struct Layer(SpriteDrawing Drawing, SheetRun? Loop, float Rate, Vector2 At, Vector2 Offset, Sprite? Picture = null);
@@ -77,6 +78,15 @@ internal abstract class PieceSign : Component
         var drawing = Ink(Material.Default, order);
         _layers[^1] = _layers[^1] with { Picture = picture };
         return drawing;
+    }
+
+    /// <summary>Lights an ink up when its quality has just shown its strength.</summary>
+    protected void Flash(SpriteDrawing ink, FigureQualifier quality, float seconds)
+    {
+        var flash = Piece.Pulse(quality, seconds);
+        if (flash == _flash) return;
+        _flash = flash;
+        ink.Values.Set("_Flash", flash);
     }
 
     /// <summary>Whatever the layers don't do by themselves. Called in each frame in which the piece can be seen.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -30,9 +31,18 @@ internal sealed class PoisonSign : PieceSign
     }
 }
 
+/// <summary>A pendant, and what is written on it runs round the piece's foot.</summary>
 internal sealed class AmuletSign : PieceSign
 {
-    protected override void Build() => Loop(new SheetRun("UI/ArcaneFx/IdleAtlas", 64, 0, 64), 5);
+    private SpriteDrawing _ink = null!;
+
+    protected override void Build()
+    {
+        _ink = Ink(PieceArt.Inscription, 2);
+        Loop(new SheetRun("UI/ArcaneFx/IdleAtlas", 64, 0, 64), 5);
+    }
+
+    protected override void Draw() => Flash(_ink, FigureQualifier.Amulet, 0.28f);
 }
 
 internal sealed class ShapeShifterSign : PieceSign
