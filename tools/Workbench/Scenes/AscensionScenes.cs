@@ -53,7 +53,7 @@ internal static class AscensionScenes
     }
 
     /// <summary>A capture on a light cell after three seconds, and its points.</summary>
-    [TestScene("ascension-capture")]
+    [TestScene("ascension-capture", Lasts = 8)]
     private static void Capture()
     {
         Battle();

@@ -46,7 +46,7 @@ internal static class DescentScenes
     private static void Altar() => Play(round: 5, DescentPhase.Sacrifice);
 
     /// <summary>Two cards are chosen after two seconds, and burnt after three.</summary>
-    [TestScene("descent-burn")]
+    [TestScene("descent-burn", Lasts = 8)]
     private static void Burn()
     {
         Altar();

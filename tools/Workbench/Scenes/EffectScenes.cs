@@ -111,7 +111,7 @@ internal static class EffectScenes
     });
 
     /// <summary>A present is found, and put away two seconds later.</summary>
-    [TestScene("celebration")]
+    [TestScene("celebration", Lasts = 10)]
     private static void Celebration() => OnTable(async _ =>
     {
         var popup = CelebrationPopup.Create();

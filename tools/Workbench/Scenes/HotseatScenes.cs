@@ -43,7 +43,7 @@ internal static class HotseatScenes
     private static void Versus() => Play(match => match.UseVersus());
 
     /// <summary>White has moved after three seconds; the board turns to Black.</summary>
-    [TestScene("versus-turn")]
+    [TestScene("versus-turn", Lasts = 7)]
     private static void VersusTurn()
     {
         Play(match => match.UseVersus());

@@ -10,7 +10,7 @@ internal static class ShopScenes
     public static void CardShop() => Open(23, game => game.InterGameShopFlow(true));
 
     /// <summary>The mouse rests on an offer, and then buys it.</summary>
-    [TestScene("card-shop-purchase")]
+    [TestScene("card-shop-purchase", Lasts = 9)]
     private static void Purchase()
     {
         CardShop();

@@ -54,7 +54,7 @@ internal static class StoryScenes
     [TestScene("story-options")]
     private static void Options() => Conversation(new ProfileState(), game => game.PlayPreRoundStory(), pressesEach: 0.3);
 
-    [TestScene("story-affection")]
+    [TestScene("story-affection", Lasts = 9)]
     private static void Affection()
     {
         Options();
