@@ -25,6 +25,9 @@ internal static class Program
 
     private static int Main(string[] args)
     {
+#if DEBUG
+        Config.buildType = Config.BuildType.Dev;
+#endif
         if (args.Contains("--help"))
         {
             Console.WriteLine(Usage);

@@ -17,10 +17,14 @@ public sealed class FogOfWarManager : Component
     /// <summary>Above the markers of hidden cells, below the hand.</summary>
     public int sortingOrder = 10;
 
+    /// <summary>Draws every cell's edge, green where the rules count it as seen and red where they don't.</summary>
+    public bool showDebugGrid;
+
     private float[] _target = new float[64];
     private float[] _current = new float[64];
     private Texture? _revealedCells;
     private MeshDrawing? _plane;
+    private MeshDrawing? _debugGrid;
     private int _seenMoves = -1;
 
     private bool TryIndex(BoardPosition cell, out int index)
@@ -117,6 +121,32 @@ public sealed class FogOfWarManager : Component
             moved = true;
         }
         if (moved) ForceTextureUpdate();
+        if (showDebugGrid || _debugGrid != null) DrawDebugGrid();
+    }
+
+    private void DrawDebugGrid()
+    {
+        if (_debugGrid == null)
+        {
+            _debugGrid = new Node("FogDebugGrid", Node) { LocalPosition = new Vector3(0, 0, -0.15f) }.Add(new MeshDrawing { Order = sortingOrder, Fill = FillDebugGrid });
+            _debugGrid.Reach = new Area(0, 0, cellSize * boardSize, cellSize * boardSize);
+        }
+        _debugGrid.Enabled = showDebugGrid;
+        _debugGrid.MarkDirty();
+    }
+
+    private void FillDebugGrid(Mesh mesh)
+    {
+        const float Line = 1 / Sprite.ArtPixelsPerUnit;
+        for (var i = 0; i < _target.Length; i++)
+        {
+            var color = _target[i] > 0.5f ? new Color32(90, 220, 120) : new Color32(220, 80, 80);
+            var (x, y, side) = (i % boardSize * cellSize, i / boardSize * cellSize, cellSize - Line);
+            mesh.Quad(new Area(x, y, side, Line), Vector4.Zero, color);
+            mesh.Quad(new Area(x, y + side - Line, side, Line), Vector4.Zero, color);
+            mesh.Quad(new Area(x, y, Line, side), Vector4.Zero, color);
+            mesh.Quad(new Area(x + side - Line, y, Line, side), Vector4.Zero, color);
+        }
     }
 
     /// <summary>Shows the values as they are now.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A single battle outside the campaign: a round, an army as letters ("PPPPNBRQK"), and cards by name.</summary>
 public sealed record BattleSetup(string Round, string Army, string Hand)
 {
-    public static BattleSetup Default { get; } = new("Floor 003", "PPPPPPPPNNBBRR", "Armor,Freeze,Ghost,Sage,Poison");
+    public static BattleSetup Default { get; } = new(Rounds.FLOOR_003, "PPPPPPPPNNBBRR", "Armor,Freeze,Ghost,Sage,Poison");
 
     public ProfileState Profile() => new()
     {

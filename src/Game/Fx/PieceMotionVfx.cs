@@ -79,7 +79,7 @@ public sealed class PieceMotionVfx : Component
 
     protected override void OnLateUpdate()
     {
-        if (!_shakes || SettingsManager.Instance is { Settings.ScreenShake: false }) return;
+        if (!_shakes || !SettingsHelper.ScreenShake) return;
         var age = (float)(Clocks.Game.Seconds - _started);
         if (age > ShakeSeconds) return;
         var pixel = _cell / Sprite.ArtPixelsPerUnit;

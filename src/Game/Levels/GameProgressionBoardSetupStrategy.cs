@@ -9,43 +9,43 @@ public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState)
 
     private static readonly Dictionary<string, Layout[]> Floors = new()
     {
-        ["Floor 001"] = [Boards.XPawnsAlpha, Boards.XPawnsBeta, Boards.XPawnsGamma, Boards.XPawnsDelta, Boards.XPawnsEpsilon],
-        ["Floor 002"] = [Boards.WorkersAlpha, Boards.WorkersBeta, Boards.WorkersGamma, Boards.WorkersDelta],
-        ["Floor 003"] = [Boards.PawnLineAlpha, Boards.PawnLineBeta, Boards.PawnLineGamma, Boards.PawnLineDelta],
-        ["Floor 004"] = [Boards.DoubleBishopsAlpha, Boards.DoubleBishopsBeta, Boards.DoubleBishopsGamma, Boards.DoubleBishopsDelta],
-        ["Floor 005"] = [Boards.ChampionsAlpha, Boards.ChampionsBeta],
-        ["Floor 101"] = [Boards.PawnLineWithBishops, Boards.PawnLineWithKnights, Boards.PawnLineWithKnightAndBishop],
-        ["Floor 102"] = [Boards.DarknessAlpha, Boards.DarknessBeta, Boards.DarknessGamma],
-        ["Floor 103"] = [Boards.ArmoredRooksAlpha, Boards.ArmoredRooksBeta, Boards.ArmoredBishopAndRook],
-        ["Floor 104"] = [Boards.SingleHoleAlpha, Boards.SingleHoleBeta, Boards.SingleHoleGamma],
-        ["Floor 105"] = [Boards.RookMagazineAlpha, Boards.RookMagazineBeta],
-        ["Floor 201"] = [Boards.AutocratAlpha, Boards.AutocratBeta],
-        ["Floor 202"] = [Boards.KnightsInTheDark],
-        ["Floor 203"] = [Boards.MelancholicPawnsAlpha, Boards.MelancholicPawnsBeta],
-        ["Floor 204"] = [Boards.TwoHolesAlpha, Boards.TwoHolesBeta],
-        ["Floor 205"] = [Boards.ArmoredPonies],
-        ["Floor 301"] = [Boards.QuadrupleBishopsAlpha, Boards.QuadrupleBishopsBeta],
-        ["Floor 302"] = [Boards.CagedZombies],
-        ["Floor 303"] = [Boards.HorsesOnALeashAlpha, Boards.HorsesOnALeashBeta],
-        ["Floor 304"] = [Boards.MirrorMatch],
-        ["Floor 305"] = [Boards.RepublicAlpha, Boards.RepublicBeta],
-        ["Floor 401"] = [Boards.ForTheKing],
-        ["Floor 402"] = [Boards.NoblessOblidgeAlpha, Boards.NoblessOblidgeBeta],
-        ["Floor 403"] = [Boards.Oligarch],
-        ["Floor 404"] = [Boards.SixtupleBishops],
-        ["Floor 405"] = [Boards.InfectedPawn],
-        ["Floor 501"] = [Boards.PawnAndRooksLinks],
-        ["Floor 502"] = [Boards.Holes],
-        ["Floor 503"] = [Boards.PawnLineWithBishopsAndKnights],
-        ["Floor 504"] = [Boards.ZombiesInTheDark],
-        ["Floor 505"] = [Boards.MineField],
-        ["Floor 601"] = [Boards.TheLine],
-        ["Floor 602"] = [Boards.MinedHoles],
-        ["Floor 603"] = [Boards.PawnAndRooksRandomLinks],
-        ["Floor 604"] = [Boards.ArmoredSquadAlpha, Boards.ArmoredSquadBeta],
-        ["Floor 605"] = [Boards.NoMansLand],
-        ["Floor 701"] = [Boards.Hostage],
-        ["Floor 702"] = [Boards.ThreeKingdomsAlpha, Boards.ThreeKingdomsBeta],
+        [Rounds.FLOOR_001] = [Boards.XPawnsAlpha, Boards.XPawnsBeta, Boards.XPawnsGamma, Boards.XPawnsDelta, Boards.XPawnsEpsilon],
+        [Rounds.FLOOR_002] = [Boards.WorkersAlpha, Boards.WorkersBeta, Boards.WorkersGamma, Boards.WorkersDelta],
+        [Rounds.FLOOR_003] = [Boards.PawnLineAlpha, Boards.PawnLineBeta, Boards.PawnLineGamma, Boards.PawnLineDelta],
+        [Rounds.FLOOR_004] = [Boards.DoubleBishopsAlpha, Boards.DoubleBishopsBeta, Boards.DoubleBishopsGamma, Boards.DoubleBishopsDelta],
+        [Rounds.FLOOR_005] = [Boards.ChampionsAlpha, Boards.ChampionsBeta],
+        [Rounds.FLOOR_101] = [Boards.PawnLineWithBishops, Boards.PawnLineWithKnights, Boards.PawnLineWithKnightAndBishop],
+        [Rounds.FLOOR_102] = [Boards.DarknessAlpha, Boards.DarknessBeta, Boards.DarknessGamma],
+        [Rounds.FLOOR_103] = [Boards.ArmoredRooksAlpha, Boards.ArmoredRooksBeta, Boards.ArmoredBishopAndRook],
+        [Rounds.FLOOR_104] = [Boards.SingleHoleAlpha, Boards.SingleHoleBeta, Boards.SingleHoleGamma],
+        [Rounds.FLOOR_105] = [Boards.RookMagazineAlpha, Boards.RookMagazineBeta],
+        [Rounds.FLOOR_201] = [Boards.AutocratAlpha, Boards.AutocratBeta],
+        [Rounds.FLOOR_202] = [Boards.KnightsInTheDark],
+        [Rounds.FLOOR_203] = [Boards.MelancholicPawnsAlpha, Boards.MelancholicPawnsBeta],
+        [Rounds.FLOOR_204] = [Boards.TwoHolesAlpha, Boards.TwoHolesBeta],
+        [Rounds.FLOOR_205] = [Boards.ArmoredPonies],
+        [Rounds.FLOOR_301] = [Boards.QuadrupleBishopsAlpha, Boards.QuadrupleBishopsBeta],
+        [Rounds.FLOOR_302] = [Boards.CagedZombies],
+        [Rounds.FLOOR_303] = [Boards.HorsesOnALeashAlpha, Boards.HorsesOnALeashBeta],
+        [Rounds.FLOOR_304] = [Boards.MirrorMatch],
+        [Rounds.FLOOR_305] = [Boards.RepublicAlpha, Boards.RepublicBeta],
+        [Rounds.FLOOR_401] = [Boards.ForTheKing],
+        [Rounds.FLOOR_402] = [Boards.NoblessOblidgeAlpha, Boards.NoblessOblidgeBeta],
+        [Rounds.FLOOR_403] = [Boards.Oligarch],
+        [Rounds.FLOOR_404] = [Boards.SixtupleBishops],
+        [Rounds.FLOOR_405] = [Boards.InfectedPawn],
+        [Rounds.FLOOR_501] = [Boards.PawnAndRooksLinks],
+        [Rounds.FLOOR_502] = [Boards.Holes],
+        [Rounds.FLOOR_503] = [Boards.PawnLineWithBishopsAndKnights],
+        [Rounds.FLOOR_504] = [Boards.ZombiesInTheDark],
+        [Rounds.FLOOR_505] = [Boards.MineField],
+        [Rounds.FLOOR_601] = [Boards.TheLine],
+        [Rounds.FLOOR_602] = [Boards.MinedHoles],
+        [Rounds.FLOOR_603] = [Boards.PawnAndRooksRandomLinks],
+        [Rounds.FLOOR_604] = [Boards.ArmoredSquadAlpha, Boards.ArmoredSquadBeta],
+        [Rounds.FLOOR_605] = [Boards.NoMansLand],
+        [Rounds.FLOOR_701] = [Boards.Hostage],
+        [Rounds.FLOOR_702] = [Boards.ThreeKingdomsAlpha, Boards.ThreeKingdomsBeta],
         [Rounds.FIXED] = [Boards.Fixed],
         [Rounds.TEST] = [Boards.TestBoard],
     };
@@ -90,7 +90,7 @@ public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState)
         var boards = layouts.Select(layout => layout(WhiteFigures())).ToArray();
         var board = Variant is { } chosen ? boards[chosen] : boards.Length == 1 ? boards[0] : Boards.Random(boards[0], boards[1..]);
         var firstTime = Rounds.IndexOf(profileState.maxAchievedRoundId) <= Rounds.IndexOf(Round);
-        return Round == "Floor 004" && firstTime ? Boards.LoneBishop(board) : board;
+        return Round == Rounds.FLOOR_004 && firstTime ? Boards.LoneBishop(board) : board;
     }
 
     private List<Figure> StoryBoard() => [.. WhiteFigures(), .. BlackFigures()];
@@ -114,6 +114,9 @@ public sealed class GameProgressionBoardSetupStrategy(ProfileState profileState)
     };
 
     private static List<Figure> FullBlackBoard() => BoardNotation.Figures("Black P a7 b7 c7 d7 e7 f7 g7 h7, R a8, N b8, B c8, Q d8, K e8, B f8, N g8, R h8");
+
+    /// <summary>The guard with two knights behind it, for a battle outside the ladder.</summary>
+    public static List<Figure> KnightBlackBoard() => BoardNotation.Figures("Black P d7 e7 f7, N d8 f8");
 
     private List<Figure> MelancholyBoard()
     {

@@ -14,6 +14,14 @@ public static class Rounds
     public const string DANCE_MONARCH = "Dance Monarch";
     public const string BLOOD_QUEEN_FINAL = "Blood Queen Final";
     public const string FLOOR_PREFIX = "Floor ";
+    public const string FLOOR_001 = "Floor 001", FLOOR_002 = "Floor 002", FLOOR_003 = "Floor 003", FLOOR_004 = "Floor 004", FLOOR_005 = "Floor 005";
+    public const string FLOOR_101 = "Floor 101", FLOOR_102 = "Floor 102", FLOOR_103 = "Floor 103", FLOOR_104 = "Floor 104", FLOOR_105 = "Floor 105";
+    public const string FLOOR_201 = "Floor 201", FLOOR_202 = "Floor 202", FLOOR_203 = "Floor 203", FLOOR_204 = "Floor 204", FLOOR_205 = "Floor 205";
+    public const string FLOOR_301 = "Floor 301", FLOOR_302 = "Floor 302", FLOOR_303 = "Floor 303", FLOOR_304 = "Floor 304", FLOOR_305 = "Floor 305";
+    public const string FLOOR_401 = "Floor 401", FLOOR_402 = "Floor 402", FLOOR_403 = "Floor 403", FLOOR_404 = "Floor 404", FLOOR_405 = "Floor 405";
+    public const string FLOOR_501 = "Floor 501", FLOOR_502 = "Floor 502", FLOOR_503 = "Floor 503", FLOOR_504 = "Floor 504", FLOOR_505 = "Floor 505";
+    public const string FLOOR_601 = "Floor 601", FLOOR_602 = "Floor 602", FLOOR_603 = "Floor 603", FLOOR_604 = "Floor 604", FLOOR_605 = "Floor 605";
+    public const string FLOOR_701 = "Floor 701", FLOOR_702 = "Floor 702", FLOOR_703 = "Floor 703", FLOOR_704 = "Floor 704", FLOOR_705 = "Floor 705";
     public const string ENDLESS = "Endless";
     public const string TEST = "Floor Test";
     public const string FIXED = "Floor Fixed";
@@ -22,21 +30,19 @@ public static class Rounds
     public static readonly string[] rounds =
     [
         INTRO,
-        .. Floors(0, 5), GENERAL,
-        .. Floors(1, 5), VAMPIRE,
-        .. Floors(2, 5), MELANCHOLY,
-        .. Floors(3, 5), ZEZU,
-        .. Floors(4, 5), DIVIRE,
-        .. Floors(5, 5), MIMIC_QUEEN,
-        .. Floors(6, 5), DANCE_MONARCH,
-        .. Floors(7, 2), BLOOD_QUEEN_FINAL,
+        FLOOR_001, FLOOR_002, FLOOR_003, FLOOR_004, FLOOR_005, GENERAL,
+        FLOOR_101, FLOOR_102, FLOOR_103, FLOOR_104, FLOOR_105, VAMPIRE,
+        FLOOR_201, FLOOR_202, FLOOR_203, FLOOR_204, FLOOR_205, MELANCHOLY,
+        FLOOR_301, FLOOR_302, FLOOR_303, FLOOR_304, FLOOR_305, ZEZU,
+        FLOOR_401, FLOOR_402, FLOOR_403, FLOOR_404, FLOOR_405, DIVIRE,
+        FLOOR_501, FLOOR_502, FLOOR_503, FLOOR_504, FLOOR_505, MIMIC_QUEEN,
+        FLOOR_601, FLOOR_602, FLOOR_603, FLOOR_604, FLOOR_605, DANCE_MONARCH,
+        FLOOR_701, FLOOR_702, BLOOD_QUEEN_FINAL,
     ];
 
     public static string firstRound => rounds[0];
 
     public static string finalRound => rounds[^1];
-
-    private static IEnumerable<string> Floors(int storey, int count) => Enumerable.Range(1, count).Select(i => $"{FLOOR_PREFIX}{storey}{i:00}");
 
     public static int IndexOf(string? roundId) => Array.IndexOf(rounds, roundId);
 

@@ -27,6 +27,12 @@ public sealed partial class FigureRenderer : Component
     /// <summary>Set for the length of a melee attack; the view is then left alone by everybody else.</summary>
     public bool isAttacking;
 
+    /// <summary>Lets a piece that stands alone, without a battle, show a figure of its own once it starts.</summary>
+    public bool useDefaultFigure;
+    public FigureType defaultFigureType = FigureType.Pawn;
+    public PlayerSide defaultFigureSide = PlayerSide.White;
+    public List<FigureQualifier> defaultFigureQualifiers = [];
+
     private Figure _figure = null!;
     private GameController? _gameController;
     private SortingGroup _group = null!;
@@ -81,6 +87,18 @@ public sealed partial class FigureRenderer : Component
         view._shadow = new Node("Shadow", node).Add(new SpriteDrawing { Order = ShadowOrder, Sprite = PieceArt.Shadow(0) });
         node.Add(new BoxArea { Drawing = view.figureSprite });
         return node.Add(view);
+    }
+
+    protected override void OnStarted()
+    {
+        if (useDefaultFigure) RenderDefaultFigure().Forget();
+    }
+
+    private async Task RenderDefaultFigure()
+    {
+        await Wait.NextFrame(Lifetime);
+        // Somebody may have given it a figure meanwhile.
+        if (_figure == null) Render(new Figure(defaultFigureType, defaultFigureSide, new BoardPosition(0, 0)) { qualifiers = [.. defaultFigureQualifiers] });
     }
 
     protected override void OnUpdate()

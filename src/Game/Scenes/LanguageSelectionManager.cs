@@ -88,7 +88,7 @@ public sealed partial class LanguageSelectionManager : Component
     private static void SelectLanguage(string code)
     {
         if (Scenes.IsChanging) return;
-        SettingsManager.Instance?.UpdateSetting(nameof(GameSettings.Language), code, autoSave: true);
+        SettingsHelper.SetLanguage(code);
         Localization.LoadLanguage(code);
         LanguageChoice.Make();
         Log.Message($"Language selected: {code}");

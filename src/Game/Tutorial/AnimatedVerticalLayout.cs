@@ -11,8 +11,37 @@ public sealed class AnimatedVerticalLayout : Component
     public float bottomPadding;
     public float animationDuration = 0.5f;
     public Func<float, float> addEase = Ease.OutBack;
+    public Func<float, float> removeEase = Ease.InBack;
+    public float slideInDistance = 50;
+    public float fadeInDuration = 0.2f;
 
     private readonly HashSet<Rect> _placed = [];
+
+    /// <summary>Lets something fade in at the lowest place; the others make room.</summary>
+    public void AddElementAnimated(Rect element)
+    {
+        element.Node.SetParent(Node, keepWorld: false);
+        element.Node.SiblingIndex = 0;
+        element.AnchoredPosition = new Vector2(0, slideInDistance);
+        Fade(element, 0, 1, Ease.OutQuad);
+    }
+
+    /// <summary>Lets something slide out to the right and destroys it; then the others close the gap.</summary>
+    public void RemoveElementAnimated(Rect element)
+    {
+        Tween.CancelAll(element.Node);
+        var from = element.AnchoredPosition;
+        Tween.Run(animationDuration, t => element.AnchoredPosition = from + new Vector2(slideInDistance * t, 0), removeEase, element.Node)
+            .On(Clocks.Unscaled).Then(element.Node.Destroy);
+        Fade(element, element.Node.GetOrAdd<Group>().Opacity, 0, Ease.InQuad);
+    }
+
+    private void Fade(Rect element, float from, float to, Func<float, float> ease)
+    {
+        var group = element.Node.GetOrAdd<Group>();
+        (group.Opacity, group.Interactable) = (from, to > 0);
+        Tween.Value(from, to, fadeInDuration, value => group.Opacity = value, ease, element.Node).On(Clocks.Unscaled);
+    }
 
     protected override void OnUpdate()
     {

@@ -88,6 +88,15 @@ public static class Widgets
         }
     }
 
+    /// <summary>What a rectangle on a canvas covers of the world, as the main camera shows it.</summary>
+    public static Area InWorld(this Rect rect)
+    {
+        if (Camera.Main is not { } camera) return default;
+        var (area, first) = (rect.Area, camera.ScreenToWorld(rect.ToScreen(rect.Area.Min)));
+        var second = camera.ScreenToWorld(rect.ToScreen(area.Max));
+        return new Area(MathF.Min(first.X, second.X), MathF.Min(first.Y, second.Y), MathF.Abs(second.X - first.X), MathF.Abs(second.Y - first.Y));
+    }
+
     /// <summary>A canvas over the window.</summary>
     public static Canvas AddCanvas(string name, int order, Node? parent = null) => new Node(name, parent).Add(new Canvas { Order = order });
 }

@@ -23,7 +23,7 @@ internal sealed class FogOfWarPlayground : Component
     [TestScene("fog-playground")]
     private static void Build()
     {
-        var board = Playground.Board("Fog of war", "Left: reveal, right: hide", "Space: cell, disc, cross, star", "1 to 5: the disc's radius", "A: reveal all, C: hide all");
+        var board = Playground.Board("Fog of war", "Left: reveal, right: hide", "Space: cell, disc, cross, star", "1 to 5: the disc's radius", "A: reveal all, C: hide all", "G: what the rules see");
         var fog = new Node("Fog", board.Node) { Position2 = board.Area.Min }.Add(new FogOfWarManager { cellSize = board.cellSize });
         board.Node.Add(new FogOfWarPlayground { FogManager = fog, Board = board });
         fog.RevealRadius(new BoardPosition(4, 4), 2, 1);
@@ -32,6 +32,7 @@ internal sealed class FogOfWarPlayground : Component
     protected override void OnUpdate()
     {
         if (Input.Take(Key.Space)) _currentMode = (InteractionMode)(((int)_currentMode + 1) % 4);
+        if (Input.Take(Key.G)) FogManager.showDebugGrid = !FogManager.showDebugGrid;
         if (Input.Take(Key.C)) FogManager.HideAll();
         if (Input.Take(Key.A)) FogManager.RevealAll();
         for (var radius = 1; radius <= 5; radius++)

@@ -16,10 +16,14 @@ internal sealed class LanguageDropDown
         dropDown.Scope.Token.Register(() => SettingsManager.OnSettingsChanged -= Follow);
     }
 
+    /// <summary>The language of an option, or none outside the list.</summary>
+    public static string? CodeAt(int index) => index >= 0 && index < Languages.Codes.Length ? Languages.Codes[index] : null;
+
     private static void Choose(int index)
     {
-        SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), Languages.Codes[index], autoSave: true);
-        SettingsManager.Instance.CommitSettings();
+        if (CodeAt(index) is not { } code) return;
+        SettingsHelper.SetLanguage(code);
+        SettingsManager.Instance!.CommitSettings();
     }
 
     /// <summary>The defaults bring a language of their own.</summary>
