@@ -27,7 +27,7 @@ internal static class DrawingBench
         var runs = new List<double[]>();
         for (var i = 0; i < 9; i++)
         {
-            using var run = Process.Start(new ProcessStartInfo("dotnet", [program, "--first-frame", "--data", Path.GetTempPath(), .. options]) { RedirectStandardOutput = true, UseShellExecute = false })!;
+            using var run = Process.Start(new ProcessStartInfo("dotnet", [program, "--first-frame", "--data", BenchFolder.For("first-frame"), .. options]) { RedirectStandardOutput = true, UseShellExecute = false })!;
             var line = run.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Last();
             run.WaitForExit();
             runs.Add([.. line.Split(' ').Select(part => double.Parse(part, CultureInfo.InvariantCulture))]);
@@ -122,7 +122,7 @@ internal static class DrawingBench
 
     internal static Host Open(View view)
     {
-        var host = new Host(new HostOptions { View = view, Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
+        var host = new Host(new HostOptions { View = view, Data = BenchFolder.For("bench") });
         Scenes.Register("bench", () => { });
         Scenes.Load("bench");
         host.Step();

@@ -13,7 +13,7 @@ internal sealed class FullTable : IDisposable
     public FullTable(View view, int seed = 1)
     {
         Log.ToConsole = false;
-        Host = new Host(new HostOptions { View = view, Seed = seed, Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
+        Host = new Host(new HostOptions { View = view, Seed = seed, Data = BenchFolder.For("bench") });
         GameStart.Begin(keepsWindow: true);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(BattleSetup.Default.Profile());
         GameController.LoopOverride = game => new OneBattle(game, Board, () => IsOver = true);

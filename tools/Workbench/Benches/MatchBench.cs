@@ -51,7 +51,7 @@ internal static class MatchBench
     [Bench("match")]
     public static void QuietMenu()
     {
-        using var host = new Host(new HostOptions { View = View.Memory, Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
+        using var host = new Host(new HostOptions { View = View.Memory, Data = BenchFolder.For("bench") });
         GameStart.Begin(keepsWindow: true);
         Scenes.Load(MainMenuScene.Name);
         Bench.Report("main menu, allocation", Allocated(host), "B/frame", 0);

@@ -30,7 +30,7 @@ internal static class SoundBench
     [Bench("sound")]
     public static void Frame()
     {
-        using var host = new Host(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
+        using var host = new Host(new HostOptions { Data = BenchFolder.For("bench") });
         new Voice(Clip.From(new float[Mixer.Rate * 2], 2), SoundGroup.Music) { Loop = true }.Play();
         var samples = new float[800 * 2];
         var best = double.MaxValue;
@@ -48,7 +48,7 @@ internal static class SoundBench
     public static void Device()
     {
         Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
-        using var host = new Host(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-bench") });
+        using var host = new Host(new HostOptions { Data = BenchFolder.For("bench") });
         using var device = new AudioDevice();
         var clip = Clip.From([.. Enumerable.Repeat(0.5f, Mixer.Rate)], 1);
         var kept = new List<byte[]>();

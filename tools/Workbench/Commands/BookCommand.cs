@@ -16,7 +16,7 @@ internal static class BookCommand
     private static int Run(Arguments arguments)
     {
         Log.ToConsole = false;
-        using var host = new Host(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-book") });
+        using var host = new Host(new HostOptions { Data = BenchFolder.For("book") });
         var (until, positions) = (arguments.Option("until", Rounds.GENERAL), arguments.Number("positions", 200_000));
         var answers = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (var round in Rounds.rounds.TakeWhile(round => Rounds.IndexOf(round) <= Rounds.IndexOf(until)))

@@ -15,7 +15,7 @@ internal static class ListenCommand
         var swap = arguments.Real("swap", 30);
         var length = arguments.Real("length", arguments.Has("swap") ? swap + 15 : 30);
 
-        using var host = new Host(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-listen") });
+        using var host = new Host(new HostOptions { Data = BenchFolder.For("listen") });
         var heard = new List<float>();
         Mixer.Main.Tap += samples => heard.AddRange(samples);
         var music = new Soundtrack(theme).Make().Get<AudioSequence>()!;

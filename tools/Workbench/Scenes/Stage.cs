@@ -47,7 +47,7 @@ internal sealed class Stage : IDisposable
             Height = size[1],
             Smallest = (Math.Min(size[0], 640), 360),
             Seed = arguments.Number("seed", 1),
-            Data = arguments.Option("data", Path.Combine(Path.GetTempPath(), "velmora-bench")),
+            Data = arguments.Option("data", BenchFolder.For("bench")),
         }), arguments.Option("lang"));
     }
 
