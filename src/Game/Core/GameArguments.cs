@@ -7,7 +7,7 @@ public static class GameArguments
     {
         Story = 0,
 
-        /// <summary>An Ascension run.</summary>
+        /// <summary>An Ascension run, despite its name. The ladder without an end is <see cref="EndlessMode"/>, to which no menu leads.</summary>
         Endless = 1,
 
         Test = 2,

@@ -64,6 +64,8 @@ public sealed class GameState
     public GameStage gameStage;
     public int beatCounter;
     public CurrentState currentState;
+
+    /// <summary>Lasting effects and counters of a battle in any mode, despite its name; null in a bare position.</summary>
     public Ascension.BattleState? ascensionBattle;
     public HashSet<BoardPosition> minePositions = [];
     public bool isDanceModeActive;

@@ -131,6 +131,7 @@ public sealed partial class GameController
         if (HasMine(newPosition) && !figure.ImmuneToMines()) await DetonateMine(newPosition, figure);
     }
 
+    /// <summary>Puts a figure on another cell, in the rules and on the table. <see cref="MoveFigure"/> shows a move that the rules have made.</summary>
     public async Task TeleportFigure(Figure figure, BoardPosition newPosition, TeleportStyle style)
     {
         figure.position = newPosition;

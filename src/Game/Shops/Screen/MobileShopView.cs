@@ -4,8 +4,8 @@ using Game.UI;
 namespace Game.Mobile;
 
 /// <summary>
-/// The screen of every shop: up to three offers on their stands, the player's mana, new goods for a price, and the way on. It lives for
-/// one visit.
+/// The screen of every shop, on the desktop as on phones, despite its name: up to three offers on their stands, the player's mana, new
+/// goods for a price, and the way on. It lives for one visit.
 /// </summary>
 public sealed partial class MobileShopView : Component
 {
