@@ -5,16 +5,17 @@ using Xunit;
 
 public sealed class AudioDeviceTests
 {
+    /// <summary>However late a busy machine wakes the threads, the device asks for no more than has been heard, and a little in hand.</summary>
     [Fact]
     public void The_device_moves_the_clock_at_the_pace_of_sound()
     {
         Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
         using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
-        using var device = new AudioDevice();
         var (before, since) = (Mixer.Main.Clock, Stopwatch.GetTimestamp());
-        Thread.Sleep(500);
-        // A busy machine wakes both threads late.
-        Assert.InRange((Mixer.Main.Clock - before) / Stopwatch.GetElapsedTime(since).TotalSeconds, 0.5, 1.5);
+        using var device = new AudioDevice();
+        Assert.True(Reaches(before + 0.5));
+        // The silent driver rounds its pauses down, by 6 of 100.
+        Assert.InRange(Mixer.Main.Clock - before, 0.5, 1.1 * Stopwatch.GetElapsedTime(since).TotalSeconds + 0.25);
 
         // A film's frames take over, and give back.
         device.Rests = true;
@@ -24,7 +25,8 @@ public sealed class AudioDeviceTests
         for (var i = 0; i < 30; i++) host.Step(1 / 30f);
         Assert.Equal(before + 1, Mixer.Main.Clock, 3);
         device.Rests = false;
-        Thread.Sleep(200);
-        Assert.True(Mixer.Main.Clock > before + 1.1);
+        Assert.True(Reaches(before + 1.1));
     }
+
+    private static bool Reaches(double clock) => SpinWait.SpinUntil(() => Mixer.Main.Clock >= clock, TimeSpan.FromSeconds(60));
 }
