@@ -34,7 +34,7 @@ public sealed partial class GameController
     {
         if (IsReplaying) return;
         _profileState.presents.Add(presentType);
-        if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.PresentFound(presentType);
+        FunnelEvents.PresentFound(presentType);
         if (!celebrationPopup.Exists()) return;
         audioFx?.OnCelebration();
         await celebrationPopup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(presentType)), Assets.Present(presentType));
@@ -59,7 +59,7 @@ public sealed partial class GameController
 
             _profileState.presents.Remove(present);
             var fits = PresentTypeExtensions.IsFittingPresent(present, character, _profileState);
-            if (GameArguments.gameMode == GameArguments.Mode.Story) FunnelEvents.GiftGiven(character, present, fits);
+            FunnelEvents.GiftGiven(character, present, fits);
             if (!fits)
             {
                 await (storyController?.PlayWrongPresentStory(character, _profileState) ?? Task.CompletedTask);

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Mobile;
+using Orrinvale;
 
 namespace Game;
 
@@ -12,6 +13,9 @@ public static class GameStart
         LogFile.Start();
         Resources.Join("Pieces/White", "Pieces/Black", "Cards");
         GameScenes.Register();
+        AnalyticsSinks.Reset();
+        AnalyticsSinks.Warning = Log.Warning;
+        AnalyticsSinks.Register(new EventFile());
         ConsentManager.ApplyStoredConsent();
         SettingsManager.ApplyDisplay = keepsWindow ? null : ApplyDisplay;
         var services = new Node("Services", Scenes.Persistent);
