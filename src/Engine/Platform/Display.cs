@@ -35,25 +35,15 @@ public static unsafe class Display
         }
     }
 
-    /// <summary>The sizes that suit this screen, small to large: whole multiples of the picture and what the screen itself offers.</summary>
-    public static IReadOnlyList<Vector2> Sizes
-    {
-        get
-        {
-            var sizes = new SortedSet<(int Width, int Height)> { (1280, 720), (1920, 1080) };
-            if (Window != null)
-            {
-                int count;
-                var modes = SDL_GetFullscreenDisplayModes(SDL_GetPrimaryDisplay(), &count);
-                for (var i = 0; i < count; i++) sizes.Add((modes[i]->w, modes[i]->h));
-                SDL_free(modes);
-            }
-            return [.. sizes.Where(size => size.Width >= 1280 && size.Height >= 720).Select(size => new Vector2(size.Width, size.Height))];
-        }
-    }
+    /// <summary>What the screen offers, small to large; nothing when it does not tell.</summary>
+    public static IReadOnlyList<Vector2> Sizes => Window?.ScreenSizes ?? [];
 
     public static void Raise() => Window?.Raise();
 
+    /// <summary>What the window measures, in pixels, also when no frame has been drawn since it changed.</summary>
+    public static Vector2 Size => Window?.Size ?? Graphics.WindowSize;
+
+    /// <summary>A window that would not fit the screen becomes as large as it can.</summary>
     public static void Resize(int width, int height)
     {
         if (Window is { } window) window.Resize(width, height);

@@ -46,6 +46,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowMinimumSize(_window, options.Smallest.Width, options.Smallest.Height);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
         VSync = true;
+        Resize(width, height);
     }
 
     internal static Window Open(HostOptions options)
@@ -94,30 +95,54 @@ public sealed unsafe class Window : IDisposable
     public bool FullScreen
     {
         get => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        set => SDL_SetWindowFullscreen(_window, value);
+        set
+        {
+            if (FullScreen == value) return;
+            SDL_SetWindowFullscreen(_window, value);
+            // A window that is still on its way takes no other size.
+            SDL_SyncWindow(_window);
+        }
     }
 
-    /// <summary>Takes that size in pixels and the middle of the screen.</summary>
+    /// <summary>Takes that size in pixels, or as much of it as the screen has room for, and the middle of the screen.</summary>
     public void Resize(int width, int height)
     {
-        if (Size == new Vector2(width, height)) return;
-        var (wide, high) = ((int)(width / Density), (int)(height / Density));
+        if ((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0) SDL_RestoreWindow(_window);
+        var free = FreeArea;
+        var (wide, high) = (Math.Min((int)(width / Density), free.w), Math.Min((int)(height / Density), free.h));
         SDL_SetWindowSize(_window, wide, high);
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return;
-        SDL_SetWindowPosition(_window, room.x + Math.Max(0, (room.w - wide) / 2), room.y + Math.Max(0, (room.h - high) / 2));
+        SDL_SetWindowPosition(_window, free.x + (free.w - wide) / 2, free.y + (free.h - high) / 2);
+        SDL_SyncWindow(_window);
     }
 
-    /// <summary>Pixels of the screen that the system's own bars, and this window's, leave free.</summary>
-    public Vector2 Room
+    /// <summary>The largest size in pixels whose frame still lies on the screen.</summary>
+    public Vector2 Room => new Vector2(FreeArea.w, FreeArea.h) * Density;
+
+    /// <summary>What the system's own bars, and this window's frame, leave free; in the window system's points.</summary>
+    private SDL_Rect FreeArea
     {
         get
         {
-            SDL_Rect room;
+            SDL_Rect free;
             int top, left, bottom, right;
-            if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return Size;
+            if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &free)) return new SDL_Rect { w = (int)(Size.X / Density), h = (int)(Size.Y / Density) };
             if (!SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
-            return new Vector2(room.w - left - right, room.h - top - bottom) * Density;
+            return new SDL_Rect { x = free.x + left, y = free.y + top, w = free.w - left - right, h = free.h - top - bottom };
+        }
+    }
+
+    /// <summary>Sizes in pixels that the screen can show as a whole, small to large.</summary>
+    public IReadOnlyList<Vector2> ScreenSizes
+    {
+        get
+        {
+            var sizes = new SortedSet<(int Width, int Height)>();
+            int count;
+            var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(_window), &count);
+            if (modes == null) return [];
+            for (var i = 0; i < count; i++) sizes.Add(((int)(modes[i]->w * modes[i]->pixel_density), (int)(modes[i]->h * modes[i]->pixel_density)));
+            SDL_free(modes);
+            return [.. sizes.Select(size => new Vector2(size.Width, size.Height))];
         }
     }
 

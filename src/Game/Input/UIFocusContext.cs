@@ -67,18 +67,30 @@ public sealed class UIFocusContext : FocusContext
         if (FocusManager.Instance?.IsContextActive(Id) == true && Inputs.IsGamepadMode()) EnsureSelection();
     }
 
-    private bool EnsureSelection()
+    public bool EnsureSelection()
     {
         var selected = Focus.Selected?.Get<Selectable>();
         if (!IsAvailable(selected))
         {
             selected = IsAvailable(_lastSelection) ? _lastSelection
+                : Beside(_lastSelection) is { } near ? near
                 : IsAvailable(_defaultSelectable) ? _defaultSelectable
                 : _container.GetAllInChildren<Selectable>().Find(IsAvailable);
             Focus.Select(selected);
         }
         _lastSelection = selected;
         return selected != null;
+    }
+
+    /// <summary>Next to a control that has just become useless.</summary>
+    private Selectable? Beside(Selectable? control)
+    {
+        if (!control.Exists() || !control.IsRunning) return null;
+        foreach (var way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
+        {
+            if (control.Neighbour(way) is { } near && IsAvailable(near)) return near;
+        }
+        return null;
     }
 
     public override bool Navigate((int X, int Y) direction)

@@ -76,6 +76,9 @@ public sealed class UIMenuFocusController : MenuFocusController
 
     protected override FocusContext Create(string id) => new UIFocusContext(id, Node, defaultSelection) { OnCancelCallback = HandleCancel };
 
+    /// <summary>Chooses something where nothing is, or nothing that can be used.</summary>
+    public void KeepSelection() => (Context as UIFocusContext)?.EnsureSelection();
+
     public void RefreshSelectables() => (Context as UIFocusContext)?.RefreshSelectables(defaultSelection);
 
     protected override bool ClickCancelButton()

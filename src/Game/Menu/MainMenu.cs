@@ -107,7 +107,11 @@ public sealed partial class MainMenu : Component
 
     private void Show(Node page)
     {
-        foreach (var other in (Node[])[_home, _modes, _saveSlotMenu.Node, _difficultyMenu.Node]) other.Active = other == page;
+        // From the first page to the last, so that going back is told from going on.
+        Node[] pages = [_home, _modes, _saveSlotMenu.Node, _difficultyMenu.Node];
+        var open = Array.Find(pages, other => other.Active);
+        if (open != null && Array.IndexOf(pages, open) < Array.IndexOf(pages, page)) open.Get<MenuPage>()!.KeepChoice();
+        foreach (var other in pages) other.Active = other == page;
         Logo.Active = page == _home || page == _modes;
     }
 

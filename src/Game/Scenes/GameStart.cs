@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>What stands for the whole run, whatever scene is open: the player's settings and devices, and messages.</summary>
 public static class GameStart
 {
-    /// <param name="keepsWindow">Leaves the window as it was opened, whatever the settings say.</param>
+    /// <param name="keepsWindow">Leaves the window as it was opened until the player chooses another one.</param>
     public static void Begin(bool keepsWindow = false)
     {
         LogFile.Start();
@@ -17,22 +17,23 @@ public static class GameStart
         AnalyticsSinks.Warning = Log.Warning;
         AnalyticsSinks.Register(new EventFile());
         ConsentManager.ApplyStoredConsent();
-        SettingsManager.ApplyDisplay = keepsWindow ? null : ApplyDisplay;
+        SettingsManager.ApplyWindow = keepsWindow ? null : ApplyWindow;
         var services = new Node("Services", Scenes.Persistent);
         services.Add<MobileSceneLayout>();
         services.Add<SettingsManager>();
+        SettingsManager.ApplyWindow = ApplyWindow;
         services.Add<GamepadInputManager>();
         services.Add<FocusManager>();
         services.Add<VirtualCursorManager>();
         services.Add<Toasts>();
         if (!DataFolder.TakesFiles()) Logging.ShowToast?.Invoke(Localization.GetString("error_nothing_kept"), 8, "error");
-        Display.SetPointer(Resources.Texture("UI/Cursor").Source?.Enlarge(Math.Max(1, (int)Graphics.PixelScale)));
+        Pointer.Cursor = Resources.Sprite("UI/Cursor");
     }
 
-    private static void ApplyDisplay(GameSettings settings)
+    private static void ApplyWindow(GameSettings settings)
     {
-        Display.VSync = settings.VSync;
-        if (Display.FullScreen != settings.Fullscreen) Display.FullScreen = settings.Fullscreen;
+        if (MobilePlatform.Active) return;
+        Display.FullScreen = settings.Fullscreen;
         if (!settings.Fullscreen) Display.Resize(settings.ResolutionWidth, settings.ResolutionHeight);
     }
 }

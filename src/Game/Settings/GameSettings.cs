@@ -47,7 +47,16 @@ public sealed class GameSettings
 
     public static GameSettings CreateDefault() => new();
 
-    public GameSettings Clone() => JsonConvert.DeserializeObject<GameSettings>(Text())!;
+    /// <summary>What the text says; a setting that it lacks keeps its default.</summary>
+    public static GameSettings Read(string text)
+    {
+        var settings = CreateDefault();
+        JsonConvert.PopulateObject(text, settings);
+        settings._language ??= "en";
+        return settings;
+    }
+
+    public GameSettings Clone() => Read(Text());
 
     private string Text() => JsonConvert.SerializeObject(this);
 

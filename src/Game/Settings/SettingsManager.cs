@@ -11,7 +11,16 @@ public sealed class SettingsManager : Component
     private const int CURRENT_VERSION = 1;
 
     private GameSettings _currentSettings = GameSettings.CreateDefault();
+
+    /// <summary>What is stored, and what leaving the settings without applying them returns to.</summary>
     private GameSettings _cachedSettings = GameSettings.CreateDefault();
+
+    private WindowChoice? _window;
+
+    private readonly record struct WindowChoice(bool Fullscreen, int Width, int Height)
+    {
+        public static WindowChoice Of(GameSettings settings) => new(settings.Fullscreen, settings.ResolutionWidth, settings.ResolutionHeight);
+    }
 
     public static SettingsManager? Instance { get; private set; }
 
@@ -21,8 +30,8 @@ public sealed class SettingsManager : Component
     /// <summary>Raised with the name and the new value when one setting was written.</summary>
     public static event Action<string, object>? OnSettingChanged;
 
-    /// <summary>Changes the window; the program sets it.</summary>
-    public static Action<GameSettings>? ApplyDisplay { get; set; }
+    /// <summary>Changes the window; called only when the player has chosen another one.</summary>
+    public static Action<GameSettings>? ApplyWindow { get; set; }
 
     public GameSettings Settings => _currentSettings;
 
@@ -31,41 +40,32 @@ public sealed class SettingsManager : Component
         Instance = this;
         LoadSettings();
         ApplySettings();
-        Input.Happened += SaveWhenLeaving;
     }
 
     protected override void OnDestroyed()
     {
-        Input.Happened -= SaveWhenLeaving;
-        if (HasUnsavedChanges()) SaveSettings();
         if (Instance == this) Instance = null;
-    }
-
-    private void SaveWhenLeaving(InputEvent happened)
-    {
-        if (happened.Kind == InputKind.FocusLost && HasUnsavedChanges()) SaveSettings();
     }
 
     public void LoadSettings()
     {
-        try
+        _currentSettings = GameSettings.CreateDefault();
+        if (Preferences.Int(SETTINGS_VERSION_KEY) == CURRENT_VERSION && Preferences.Has(SETTINGS_KEY))
         {
-            if (Preferences.Int(SETTINGS_VERSION_KEY) == CURRENT_VERSION && Preferences.Has(SETTINGS_KEY))
+            try
             {
-                _currentSettings = JsonConvert.DeserializeObject<GameSettings>(Preferences.Text(SETTINGS_KEY)) ?? GameSettings.CreateDefault();
+                _currentSettings = GameSettings.Read(Preferences.Text(SETTINGS_KEY));
                 Log.Message("Settings loaded successfully");
             }
-            else
+            catch (JsonException error)
             {
-                _currentSettings = GameSettings.CreateDefault();
-                Log.Message("Created default settings");
-                SaveSettings();
+                Log.Error($"Failed to load settings: {error.Message}");
             }
         }
-        catch (JsonException error)
+        else
         {
-            Log.Error($"Failed to load settings: {error.Message}");
-            _currentSettings = GameSettings.CreateDefault();
+            Log.Message("Created default settings");
+            SaveSettings();
         }
         if (LanguageChoice.AdoptDeviceLanguage(_currentSettings)) SaveSettings();
         _cachedSettings = _currentSettings.Clone();
@@ -73,27 +73,36 @@ public sealed class SettingsManager : Component
 
     public void SaveSettings()
     {
-        try
-        {
-            Preferences.Set(SETTINGS_KEY, JsonConvert.SerializeObject(_currentSettings, Formatting.Indented));
-            Preferences.Set(SETTINGS_VERSION_KEY, CURRENT_VERSION);
-            Preferences.Save();
-            _cachedSettings = _currentSettings.Clone();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Failed to save settings: {error.Message}");
-        }
+        _cachedSettings = _currentSettings.Clone();
+        Store();
+    }
+
+    private void Store()
+    {
+        Preferences.Set(SETTINGS_KEY, JsonConvert.SerializeObject(_cachedSettings, Formatting.Indented));
+        Preferences.Set(SETTINGS_VERSION_KEY, CURRENT_VERSION);
+        Preferences.Save();
     }
 
     public void ApplySettings()
     {
         ApplyAudioSettings();
         Graphics.Quality = _currentSettings.QualityLevel;
-        ApplyDisplay?.Invoke(_currentSettings);
+        Display.VSync = _currentSettings.VSync;
         Clocks.Game.Scale = _currentSettings.AnimationSpeed;
-        if (Localization.CurrentLanguage != _currentSettings.Language) Localization.LoadLanguage(_currentSettings.Language);
+        // A window that the player has drawn to another size keeps it while other settings change.
+        if (WindowWaits)
+        {
+            _window = WindowChoice.Of(_currentSettings);
+            ApplyWindow?.Invoke(_currentSettings);
+        }
+        ApplyLanguage();
         OnSettingsChanged?.Invoke(_currentSettings);
+    }
+
+    private void ApplyLanguage()
+    {
+        if (Localization.CurrentLanguage != _currentSettings.Language) Localization.LoadLanguage(_currentSettings.Language);
     }
 
     public void ApplyAudioSettings()
@@ -105,15 +114,13 @@ public sealed class SettingsManager : Component
         Mixer.Main.SetDecibels(SoundGroup.Fx, Decibels(_currentSettings.SfxVolume));
     }
 
-    /// <summary>Begins an editing session, which ends with a commit or a revert.</summary>
-    public void BeginSettingsChange() => _cachedSettings = _currentSettings.Clone();
-
     public void CommitSettings()
     {
         SaveSettings();
         ApplySettings();
     }
 
+    /// <summary>Back to what is stored.</summary>
     public void RevertSettings()
     {
         _currentSettings = _cachedSettings.Clone();
@@ -126,23 +133,47 @@ public sealed class SettingsManager : Component
         CommitSettings();
     }
 
-    public bool HasUnsavedChanges() => !_currentSettings.SameAs(_cachedSettings);
+    /// <summary>Whether something waits to be applied: a change that is not stored, or a choice that the window has not followed yet.</summary>
+    public bool HasUnsavedChanges() => !_currentSettings.SameAs(_cachedSettings) || WindowWaits;
 
-    /// <summary>Writes one setting by its name. What can be heard or seen at once is applied; the window follows with the next apply.</summary>
+    public bool WindowWaits => _window != WindowChoice.Of(_currentSettings);
+
+    /// <summary>Writes one setting by its name. What can be heard or read at once is applied; the window follows with the next apply.</summary>
+    /// <param name="autoSave">Stores this setting, and leaves all others as they are stored.</param>
     public void UpdateSetting<T>(string propertyName, T value, bool autoSave) where T : notnull
     {
         if (typeof(GameSettings).GetProperty(propertyName) is not { CanWrite: true } property) return;
         property.SetValue(_currentSettings, value);
-        OnSettingChanged?.Invoke(propertyName, value);
-        if (autoSave) SaveSettings();
+        if (autoSave)
+        {
+            property.SetValue(_cachedSettings, value);
+            Store();
+        }
         switch (propertyName)
         {
-            case nameof(GameSettings.VSync): ApplyDisplay?.Invoke(_currentSettings); break;
+            case nameof(GameSettings.VSync): Display.VSync = _currentSettings.VSync; break;
             case nameof(GameSettings.QualityLevel): Graphics.Quality = _currentSettings.QualityLevel; break;
             case nameof(GameSettings.AnimationSpeed): Clocks.Game.Scale = _currentSettings.AnimationSpeed; break;
+            case nameof(GameSettings.Language): ApplyLanguage(); break;
             case nameof(GameSettings.MasterVolume) or nameof(GameSettings.MusicVolume) or nameof(GameSettings.VoiceVolume) or nameof(GameSettings.SfxVolume):
                 ApplyAudioSettings();
                 break;
         }
+        OnSettingChanged?.Invoke(propertyName, value);
+    }
+
+    /// <summary>Shows the settings now and after every change, for as long as the component stands.</summary>
+    public static void Follow(Component follower, Action<GameSettings> show)
+    {
+        void All(GameSettings settings) => show(settings);
+        void One(string name, object value) => show(Instance!.Settings);
+        OnSettingsChanged += All;
+        OnSettingChanged += One;
+        follower.Scope.Token.Register(() =>
+        {
+            OnSettingsChanged -= All;
+            OnSettingChanged -= One;
+        });
+        if (Instance != null) show(Instance.Settings);
     }
 }

@@ -15,8 +15,7 @@ public sealed class CourtButton : Component
         _role = role;
         _control = Get<Selectable>() ?? throw new InvalidOperationException($"{Node.Path} is no control.");
         if (_control.Target is not Image image) _control.Target = image = Node.GetOrAdd<Image>();
-        image.Kind = ImageKind.Sliced;
-        image.Sprite = CourtTheme.Surface(role, CourtSurfaces.Normal);
+        (image.Sprite, image.Kind, image.Color) = (CourtTheme.Surface(role, CourtSurfaces.Normal), ImageKind.Sliced, Color.White);
         _control.Colors = null;
         var highlighted = CourtTheme.Surface(role, CourtSurfaces.Highlighted);
         _control.Sprites = new StateSprites

@@ -4,13 +4,14 @@ using Game.Mobile;
 namespace Game.UI;
 
 /// <summary>
-/// A page of controls that keys, pad and mouse use alike. While it is the topmost one, its first control is chosen when it opens, and
-/// Escape or the pad's cancel leaves it.
+/// A page of controls that keys, pad and mouse use alike. Its first control is chosen when it opens; while it is the topmost one, there
+/// is always one chosen, and Escape or the pad's cancel leaves it.
 /// </summary>
 [UpdateOrder(-1)] // The match controller would open or close the pause menu below with the same press.
 public sealed class MenuPage : Component
 {
     private UIMenuFocusController _focus = null!;
+    private Selectable? _kept;
 
     public Selectable? First { get; set; }
 
@@ -32,13 +33,18 @@ public sealed class MenuPage : Component
 
     protected override void OnEnabled()
     {
-        First?.Select();
+        (_kept.OrNull() ?? First)?.Select();
+        _kept = null;
         // Whoever is asked must see the question.
         MobileCourtTransition.Open().Forget();
     }
 
+    /// <summary>For a page that makes way for one behind it: whoever comes back finds chosen what is chosen now.</summary>
+    public void KeepChoice() => _kept = Focus.Selected?.Get<Selectable>();
+
     protected override void OnUpdate()
     {
+        if (IsOnTop) _focus.KeepSelection();
         if (!Inputs.IsGamepadMode() && IsOnTop && Left != null && Inputs.Cancel()) Left();
     }
 

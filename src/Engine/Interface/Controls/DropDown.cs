@@ -43,9 +43,6 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
 
     public float RowHeight { get; set; } = 40;
 
-    /// <summary>The list's greatest height; more options are scrolled.</summary>
-    public float ListHeight { get; set; } = 240;
-
     /// <summary>Dresses the list each time it opens. Its panel is the image on its node; its rows are there already.</summary>
     public Action<ScrollView>? DressList { get; set; }
 
@@ -89,8 +86,7 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
         node.Add(new Image { Color = Color.Hex("211A25") });
         List = node.Add<ScrollView>();
         List.Viewport.Fill(new Edges(Inset));
-        var height = MathF.Min(ListHeight, Options.Count * RowHeight + 2 * Inset);
-        Place(node.Rect!, height);
+        Place(node.Rect!);
         List.Content.SizeDelta = new Vector2(0, Options.Count * RowHeight);
         Toggle? chosen = null;
         var group = new ToggleGroup();
@@ -130,14 +126,17 @@ public sealed class DropDown : Selectable, IPointerClick, ISubmit, ICancel
         Value = option;
     }
 
-    /// <summary>Below the control, or above it when there is more room.</summary>
-    private void Place(Rect list, float height)
+    /// <summary>Below the control, or above it when there is more room, with as many rows as fit into the window; the others are scrolled.</summary>
+    private void Place(Rect list)
     {
-        var canvas = Canvas.Of(Node);
+        var scale = Canvas.Of(Node)?.PixelsPerUnit ?? 1;
         var below = Node.Rect!.ToScreen(Node.Rect.Area.Min).Y;
         var above = Node.Rect.ToScreen(Node.Rect.Area.Max).Y;
-        var needed = height * (canvas?.PixelsPerUnit ?? 1);
-        var goesUp = below + needed > Graphics.WindowSize.Y && above > Graphics.WindowSize.Y - below;
+        var (roomBelow, roomAbove) = ((Graphics.WindowSize.Y - below) / scale, above / scale);
+        var wanted = Options.Count * RowHeight + 2 * Inset;
+        var goesUp = roomBelow < wanted && roomAbove > roomBelow;
+        var rows = MathF.Floor((MathF.Max(roomBelow, roomAbove) - 2 * Inset) / RowHeight);
+        var height = MathF.Min(wanted, MathF.Max(1, rows) * RowHeight + 2 * Inset);
         (list.AnchorMin, list.AnchorMax) = goesUp ? (Vector2.UnitY, Vector2.One) : (Vector2.Zero, Vector2.UnitX);
         list.Pivot = new Vector2(0.5f, goesUp ? 0 : 1);
         (list.SizeDelta, list.AnchoredPosition) = (new Vector2(0, height), Vector2.Zero);

@@ -16,22 +16,32 @@ internal static class GraphicsSettings
     public static void Build(Node panel, float x, float y, float width)
     {
         var store = SettingsManager.Instance!;
-        var sizes = Sizes(Graphics.WindowSize, Display.Sizes);
         var toggle = SettingsControls.AddToggle(panel, "Fullscreen", "settings_fullscreen", x, y, width);
-        toggle.SetSilently(store.Settings.Fullscreen);
         toggle.Changed += on => store.UpdateSetting(nameof(GameSettings.Fullscreen), on, autoSave: true);
-        void Follow(GameSettings settings) => toggle.SetSilently(settings.Fullscreen);
-        SettingsManager.OnSettingsChanged += Follow;
-        toggle.Scope.Token.Register(() => SettingsManager.OnSettingsChanged -= Follow);
 
+        List<(int Width, int Height)> sizes = [];
         var resolutions = SettingsControls.AddDropDown(panel, "Resolution", x, y + 44, width);
-        resolutions.SetOptions(sizes.Select(size => $"{size.Width} x {size.Height}"));
         resolutions.Changed += index =>
         {
-            store.UpdateSetting(nameof(GameSettings.ResolutionWidth), sizes[index].Width, autoSave: true);
-            store.UpdateSetting(nameof(GameSettings.ResolutionHeight), sizes[index].Height, autoSave: true);
+            var (chosenWidth, chosenHeight) = sizes[index];
+            store.UpdateSetting(nameof(GameSettings.ResolutionWidth), chosenWidth, autoSave: true);
+            store.UpdateSetting(nameof(GameSettings.ResolutionHeight), chosenHeight, autoSave: true);
         };
+
+        SettingsManager.Follow(toggle, settings =>
+        {
+            toggle.SetSilently(settings.Fullscreen);
+            // The whole screen has one size.
+            resolutions.Interactable = !settings.Fullscreen;
+            sizes = Sizes(PresentSize(settings), Display.Sizes);
+            var chosen = store.WindowWaits ? sizes.IndexOf((settings.ResolutionWidth, settings.ResolutionHeight)) : 0;
+            resolutions.SetOptions(sizes.Select(size => $"{size.Width} x {size.Height}"), Math.Max(0, chosen));
+        });
     }
+
+    /// <summary>What the window measures, or will when it leaves the full screen.</summary>
+    private static Vector2 PresentSize(GameSettings settings) =>
+        Display.FullScreen ? Vector2.Min(new Vector2(settings.ResolutionWidth, settings.ResolutionHeight), Display.Room) : Display.Size;
 
     /// <summary>The present size first, then the common ones that fit, then what else the screen offers in the same proportion.</summary>
     public static List<(int Width, int Height)> Sizes(Vector2 current, IReadOnlyList<Vector2> offered)

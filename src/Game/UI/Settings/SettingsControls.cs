@@ -13,7 +13,7 @@ internal static class SettingsControls
         var node = new Node(name, parent);
         node.Add<Image>();
         node.Rect!.Top(x, y, width, Height);
-        var dropDown = node.Add(new DropDown { RowHeight = 40, ListHeight = 248 });
+        var dropDown = node.Add(new DropDown());
         var caption = node.AddLabel("Caption", "", 20, alignment: Alignment.Left);
         (caption.Margins, caption.Wraps, caption.MinimumSize) = (new Edges(14, 6, 32, 6), false, 14);
         dropDown.Caption = caption;

@@ -10,7 +10,6 @@ public sealed partial class SettingsUIManager : Component, IOverTable
 {
     private const float Width = 620, Height = 452, Column = 266, Margin = 24;
 
-    private readonly List<VolumeSlider> _volumeSliders = [];
     private Button _applyButton = null!;
 
     private static SettingsManager Store => SettingsManager.Instance!;
@@ -25,13 +24,12 @@ public sealed partial class SettingsUIManager : Component, IOverTable
 
     protected override void OnCreated()
     {
-        Store.BeginSettingsChange();
         var panel = Node.AddPanel("Panel").Node;
         panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, Height));
         panel.AddLabel("Settings heading", "cta_settings", 24, heading: true).Rect.Top(20, 18, Width - 40, 30);
 
         var language = SettingsControls.AddDropDown(panel, "Language Dropdown", Margin, 94, Column);
-        new LanguageDropDown(language);
+        LanguageDropDown.Fill(language);
         Section(panel, "settings_language", Margin, 66);
         Section(panel, "settings_graphics", Margin, 156);
         GraphicsSettings.Build(panel, Margin, 184, Column);
@@ -39,7 +37,7 @@ public sealed partial class SettingsUIManager : Component, IOverTable
         foreach (var category in Enum.GetValues<VolumeSlider.AudioCategory>())
         {
             var row = panel.AddRect($"{category} Volume").Top(Width - Margin - Column, 94 + (int)category * 62, Column, 58).Node;
-            _volumeSliders.Add(row.Add(new VolumeSlider { audioCategory = category }));
+            row.Add(new VolumeSlider { audioCategory = category });
         }
 
         Button Add(int index, string name, string key, Action clicked, CourtButtonRole role)
@@ -49,18 +47,17 @@ public sealed partial class SettingsUIManager : Component, IOverTable
             return button;
         }
 
-        Add(0, "Reset", "cta_reset_defaults", ResetToDefaults, CourtButtonRole.Quiet);
+        Add(0, "Reset", "cta_reset_defaults", Store.ResetToDefaults, CourtButtonRole.Quiet);
         Add(1, "Cancel", "cta_cancel", Cancel, CourtButtonRole.Quiet);
-        _applyButton = Add(2, "Apply", "cta_apply", Apply, CourtButtonRole.Primary);
+        _applyButton = Add(2, "Apply", "cta_apply", Store.CommitSettings, CourtButtonRole.Primary);
         Node.Add(new MenuPage { First = language, Left = Cancel });
-        SettingsManager.OnSettingChanged += NoticeChange;
-        RefreshButtons();
+        SettingsManager.Follow(this, _ => _applyButton.Interactable = Store.HasUnsavedChanges());
     }
 
+    /// <summary>However the page was left. At the program's end the window need not follow any more.</summary>
     protected override void OnDestroyed()
     {
-        SettingsManager.OnSettingChanged -= NoticeChange;
-        if (SettingsManager.Instance is { } store && store.HasUnsavedChanges()) store.RevertSettings();
+        if (!Host.IsQuitting && SettingsManager.Instance is { } store && store.HasUnsavedChanges()) store.RevertSettings();
     }
 
     private static void Section(Node panel, string key, float x, float y)
@@ -70,16 +67,6 @@ public sealed partial class SettingsUIManager : Component, IOverTable
         label.Color = CourtTheme.Brass;
     }
 
-    private void NoticeChange(string name, object value) => RefreshButtons();
-
-    private void RefreshButtons() => _applyButton.Interactable = Store.HasUnsavedChanges();
-
-    private void Apply()
-    {
-        Store.CommitSettings();
-        RefreshButtons();
-    }
-
     private void Cancel()
     {
         Store.RevertSettings();
@@ -87,13 +74,6 @@ public sealed partial class SettingsUIManager : Component, IOverTable
     }
 
     void IOverTable.Leave() => Cancel();
-
-    private void ResetToDefaults()
-    {
-        Store.ResetToDefaults();
-        foreach (var slider in _volumeSliders) slider.Read();
-        RefreshButtons();
-    }
 
     private void Close() => Node.Parent!.Destroy();
 }

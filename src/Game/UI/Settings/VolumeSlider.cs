@@ -34,38 +34,13 @@ public sealed class VolumeSlider : Component
         _label.Rect.Top(0, 0, width, 26);
         (_label.Wraps, _label.MinimumSize) = (false, 14);
         _slider = SettingsControls.AddSlider(Node, 16, width);
-        Read();
-        _slider.Changed += Write;
-    }
-
-    protected override void OnEnabled()
-    {
-        SettingsManager.OnSettingChanged += Follow;
-        Localization.OnLanguageChanged += ShowLabel;
-    }
-
-    protected override void OnDisabled()
-    {
-        SettingsManager.OnSettingChanged -= Follow;
-        Localization.OnLanguageChanged -= ShowLabel;
-    }
-
-    /// <summary>Takes over what is set.</summary>
-    public void Read()
-    {
-        _slider.Value = (float)typeof(GameSettings).GetProperty(SettingName)!.GetValue(SettingsManager.Instance!.Settings)!;
-        ShowLabel();
-    }
-
-    private void Write(float value)
-    {
-        SettingsManager.Instance!.UpdateSetting(SettingName, value, autoSave: false);
-        ShowLabel();
-    }
-
-    private void Follow(string name, object value)
-    {
-        if (name == SettingName && (float)value != _slider.Value) Read();
+        _slider.Changed += value => SettingsManager.Instance!.UpdateSetting(SettingName, value, autoSave: false);
+        var setting = typeof(GameSettings).GetProperty(SettingName)!;
+        SettingsManager.Follow(this, settings =>
+        {
+            _slider.SetSilently((float)setting.GetValue(settings)!);
+            ShowLabel();
+        });
     }
 
     private void ShowLabel()
