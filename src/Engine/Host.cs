@@ -86,11 +86,15 @@ public sealed class Host : IDisposable
     public void Run()
     {
         var window = Graphics.Window is { IsVisible: true } open ? open : throw new InvalidOperationException("Only a game with a window runs by itself; step the others.");
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        // Ctrl+C, a closed terminal and the system's own end are ways to close the window.
+        static void End(PosixSignalContext signal)
         {
             signal.Cancel = true;
             Quit();
-        });
+        }
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var abandoned = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         Platform.AudioDevice? sound = null;
         var last = Stopwatch.GetTimestamp();
         while (!IsQuitting)

@@ -10,11 +10,11 @@ namespace Velmora;
 internal static class Program
 {
     private const string Usage = """
-        velmora [--size 1280x720] [--data DIR] [--mode ascension] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]] [-mobile-preview]
+        velmora [-h] [--size 1280x720] [--data DIR] [--mode ascension] [--scene NAME] [--round NAME [--army LETTERS] [--hand CARDS]] [-mobile-preview]
 
           --size    the window's size in pixels
           --data    where saves, settings and logs live; also VELMORA_DATA
-          --mode    ascension: 24 battles for points, which the menu does not offer
+          --mode    ascension: starts with its ranks
           --scene   starts with another scene than the usual first one
           --round   plays one battle, such as "Floor 001", and saves nothing of it
           --army    its pieces, such as PPPPNBRQK
@@ -28,13 +28,14 @@ internal static class Program
 #if DEBUG
         Config.buildType = Config.BuildType.Dev;
 #endif
-        if (args.Contains("--help"))
+        if (args.Contains("--help") || args.Contains("-h"))
         {
             Console.WriteLine(Usage);
             return 0;
         }
         try
         {
+            RefuseUnknown(args);
             var options = OptionsOf(args);
             using var claim = KeepsSaves(args) ? FolderClaim.Take(options.Data ?? DataFolder.Usual) : null;
             if (claim == null && KeepsSaves(args)) return CallOther(options.Data ?? DataFolder.Usual);
@@ -114,10 +115,24 @@ internal static class Program
         return options with { Width = width, Height = height };
     }
 
+    private static void RefuseUnknown(string[] args)
+    {
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (args[i] is "--size" or "--data" or "--mode" or "--scene" or "--round" or "--army" or "--hand")
+            {
+                if (HasValue(args, i)) i++;
+            }
+            else if (args[i] is not ("--first-frame" or "-mobile-preview")) throw new ArgumentException($"There is no option '{args[i]}'.\n\n{Usage}");
+        }
+    }
+
     private static string? ValueOf(string[] args, string name)
     {
         var at = Array.IndexOf(args, name);
         if (at < 0) return null;
-        return at + 1 < args.Length ? args[at + 1] : throw new ArgumentException($"{name} needs a value.\n\n{Usage}");
+        return HasValue(args, at) ? args[at + 1] : throw new ArgumentException($"{name} needs a value.\n\n{Usage}");
     }
+
+    private static bool HasValue(string[] args, int at) => at + 1 < args.Length && !args[at + 1].StartsWith("--", StringComparison.Ordinal);
 }

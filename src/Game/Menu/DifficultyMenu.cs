@@ -33,8 +33,11 @@ public sealed partial class DifficultyMenu : Component
         title.Rect.Top(64, 18, CardWidth - 84, 32);
         title.Color = CourtTheme.Brass;
         var points = card.Node.AddLabel("Points", $"difficulty_{key}_description", 20, alignment: Alignment.TopLeft);
-        points.Rect.Top(20, 66, CardWidth - 40, CardHeight - 84);
+        points.Rect.Top(20, 66, CardWidth - 40, CardHeight - 108);
         (points.LineSpacing, points.MinimumSize) = (4, 14);
+        var choose = card.Node.AddLabel("Select", "cta_select", 20, alignment: Alignment.Right);
+        choose.Rect.Top(20, CardHeight - 38, CardWidth - 40, 24);
+        choose.Color = CourtTheme.Brass;
         return card;
     }
 

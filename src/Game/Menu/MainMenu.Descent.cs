@@ -6,8 +6,6 @@ namespace Game.Menu;
 /// <summary>The way into a Descent: on with the run that was left, or a new one. Giving up a running one takes two presses.</summary>
 public sealed partial class MainMenu
 {
-    private const float PlaceHeight = 20;
-
     private Button _descent = null!;
     private Button _newDescent = null!;
     private Label _place = null!;
@@ -16,9 +14,7 @@ public sealed partial class MainMenu
     private void AddDescent()
     {
         _descent = _modeButtons.Add("Descent", "descent_mode_title", OnDescentGame);
-        _place = _descent.Node.AddLabel("Place", "", 20);
-        _place.Rect.Pin(Alignment.Bottom, new Vector2(0, 8), new Vector2(Width - 24, PlaceHeight + 4));
-        (_place.Color, _place.Wraps) = (CourtTheme.Brass, false);
+        _place = AddDetail(_descent, "");
         _newDescent = _modeButtons.Add("New Descent", "", OnNewDescent, CourtButtonRole.Quiet);
     }
 
@@ -27,9 +23,8 @@ public sealed partial class MainMenu
     private void RefreshDescent()
     {
         var run = RunInProgress;
-        _place.Text = run == null ? "" : string.Format(Localization.GetString("descent_menu_continue"), run.round, DescentRules.RoundCount);
-        _descent.Rect.Size = new Vector2(Width, run == null ? Height : Height + PlaceHeight);
-        Letter(_descent).Margins = new Edges(12, 4, 12, run == null ? 4 : 4 + PlaceHeight);
+        if (run != null) _place.Text = string.Format(Localization.GetString("descent_menu_continue"), run.round, DescentRules.RoundCount);
+        ShowDetail(_descent, _place, run != null);
         _newDescent.Node.Active = run != null;
         AskForRestart(false);
         _modeButtons.Arrange();

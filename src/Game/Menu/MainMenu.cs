@@ -6,7 +6,7 @@ namespace Game.Menu;
 /// <summary>The first menu: home, and the ways to play. It makes room for the pages that belong to a choice and comes back after them.</summary>
 public sealed partial class MainMenu : Component
 {
-    private const float Left = 98, Top = -62, Width = 300, PrimaryHeight = 52, Height = 44, Gap = 16;
+    private const float Left = 98, Top = -62, Width = 300, PrimaryHeight = 52, Height = 44, DetailHeight = 20, Gap = 16;
 
     /// <summary>Makes room for the other pages.</summary>
     public required Node Logo { get; init; }
@@ -55,7 +55,9 @@ public sealed partial class MainMenu : Component
         _modeButtons = new ButtonColumn(_modes);
         var first = _campaign = _modeButtons.Add("Campaign", "cta_campaign", OnStoryGame, CourtButtonRole.Primary);
         AddDescent();
-        _modeButtons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
+        var hotseat = _modeButtons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
+        ShowDetail(hotseat, AddDetail(hotseat, "hotseat_mode_detail"));
+        _modeButtons.Arrange();
         _modeButtons.Add("Back", "cta_back", ShowHome, CourtButtonRole.Quiet);
         _modes.Add(new MenuPage { First = first, Left = ShowHome });
     }
@@ -95,6 +97,23 @@ public sealed partial class MainMenu : Component
         var label = button.Node.GetInChildren<Label>(inactive: true)!;
         (label.Font, label.CharacterSpacing) = (Font.Heading, 1);
         return label;
+    }
+
+    /// <summary>What stands below a button's name.</summary>
+    private static Label AddDetail(Button button, string key)
+    {
+        var detail = button.Node.AddLabel("Detail", key, 20);
+        detail.Rect.Pin(Alignment.Bottom, new Vector2(0, 8), new Vector2(Width - 24, DetailHeight + 4));
+        (detail.Color, detail.Wraps, detail.MinimumSize) = (CourtTheme.Brass, false, 14);
+        return detail;
+    }
+
+    private static void ShowDetail(Button button, Label detail, bool shown = true)
+    {
+        detail.Enabled = shown;
+        var height = shown ? DetailHeight : 0;
+        button.Rect.Size = new Vector2(Width, Height + height);
+        Letter(button).Margins = new Edges(12, 4, 12, 4 + height);
     }
 
     public void OnStoryGame() => Show(_saveSlotMenu.Node);

@@ -46,7 +46,7 @@ public sealed partial class SaveSlotUI : Component
         _name.Text = slot.exists ? $"{Localization.GetString("label_save_slot_label")} {_slotIndex + 1}" : Localization.GetString("label_empty_slot");
         _name.Alignment = slot.exists ? Alignment.TopLeft : Alignment.Left;
         _info.Text = slot.state is { } profile ? Summary(profile) : "";
-        _modified.Text = slot.exists ? slot.lastModified.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture) : "";
+        _modified.Text = slot.exists ? slot.lastModified.ToString(Localization.GetString("format_date_time"), CultureInfo.InvariantCulture) : "";
         (_info.Color, _modified.Color) = (CourtTheme.Brass, CourtTheme.Aside);
         _current.Node.Active = _slotIndex == SaveSlotManager.CurrentSlot;
         CampaignLook.Apply(Button, slot.state?.completedLoopOnce == true, slot.state?.escaped == true);

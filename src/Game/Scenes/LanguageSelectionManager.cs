@@ -47,15 +47,17 @@ public sealed partial class LanguageSelectionManager : Component
 
     private void Consider(string code, ControlState state)
     {
-        if (state is ControlState.Hovered or ControlState.Selected) _hovered = code;
+        if (state == ControlState.Hovered) _hovered = code;
         else if (_hovered == code) _hovered = null;
         ShowPrompt();
     }
 
     private void ShowPrompt()
     {
-        var language = _hovered ?? Localization.CurrentLanguage;
-        _prompt.Text = Localization.GetStringIn(language, "language_prompt");
+        var selected = _choices.FindIndex(choice => choice.IsSelected);
+        var language = _hovered ?? (selected >= 0 ? Languages.Codes[selected] : Localization.CurrentLanguage);
+        // The heading's letters are capitals, by the rules of the language that is shown.
+        _prompt.Text = Languages.ToUpper(Localization.GetStringIn(language, "language_prompt"), language);
         _prompt.FitHeading();
         _hint.Text = Localization.GetStringIn(language, "language_prompt_hint");
     }
