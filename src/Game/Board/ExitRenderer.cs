@@ -29,7 +29,8 @@ public sealed class ExitRenderer : Component
             Size = new Vector2(2, 0.4f),
             Color = CourtTheme.Paper.WithAlpha(0),
         });
-        (_label.FontSize, _label.Wraps, _label.Outline, _label.Text) = (16, false, CourtTheme.Ink, Localization.GetString("label_exit"));
+        (_label.FontSize, _label.Wraps, _label.Outline) = (16, false, CourtTheme.Ink);
+        _label.Node.Add<LocalizedText>().SetKey("label_exit");
         _label.Node.Add<MagicalTextAnimator>();
         for (var i = 0; i < 4; i++)
         {

@@ -120,14 +120,20 @@ public sealed partial class CardRenderer3D : Component
         _card = card;
         (_isShopItem, _canAfford, _isInHand) = (false, false, false);
         Node.Name = card.ToString();
-        _title.Text = card.Title;
+        ShowName();
+        _image.Sprite = CardTypes.CardSprite(card);
+        _seal.Sprite = Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}");
+        WarnOfTurnEnd(MobilePlatform.Active && CardTypes.EndsTurn(card.type));
+    }
+
+    private void ShowName()
+    {
+        if (_card == null) return;
+        _title.Text = _card.Title;
         var tall = CardNamePlate.IsNeeded;
         _plate.Sprite = tall ? CardNamePlate.Sprite : null;
         _title.Node.LocalPosition = new Vector3(0, 37.5f - (tall ? CardNamePlate.Lower : 0), 0) / Sprite.ArtPixelsPerUnit;
         _seal.Node.LocalPosition = new Vector3(25, 18.5f - (tall ? CardNamePlate.SealLower : 0), 0) / Sprite.ArtPixelsPerUnit;
-        _image.Sprite = CardTypes.CardSprite(card);
-        _seal.Sprite = Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}");
-        WarnOfTurnEnd(MobilePlatform.Active && CardTypes.EndsTurn(card.type));
     }
 
     /// <summary>A tap plays a card at once, and no tooltip has told before that the turn passes with it.</summary>
@@ -193,8 +199,15 @@ public sealed partial class CardRenderer3D : Component
         }
     }
 
+    protected override void OnEnabled()
+    {
+        Localization.OnLanguageChanged += ShowName;
+        ShowName();
+    }
+
     protected override void OnDisabled()
     {
+        Localization.OnLanguageChanged -= ShowName;
         (_isHovered, _isFocused) = (false, false);
         ShowPointing();
         TooltipManager.instance.OrNull()?.Hide(Node);
