@@ -26,6 +26,7 @@ public static class GameStart
         services.Add<FocusManager>();
         services.Add<VirtualCursorManager>();
         services.Add<Toasts>();
+        services.Add<FeedbackEmailer>();
         if (!DataFolder.TakesFiles()) Logging.ShowToast?.Invoke(Localization.GetString("error_nothing_kept"), 8, "error");
         Pointer.Cursor = Resources.Sprite("UI/Cursor");
     }

@@ -103,13 +103,14 @@ public static class LogFile
     {
         while (isRunning)
         {
-            FlushLogs();
+            Flush();
             wakeUpEvent.WaitOne(DUMP_INTERVAL_MS);
         }
-        FlushLogs();
+        Flush();
     }
 
-    private static void FlushLogs()
+    /// <summary>Brings the file up to date at once.</summary>
+    public static void Flush()
     {
         lock (fileLock)
         {
@@ -130,6 +131,6 @@ public static class LogFile
         wakeUpEvent.Set();
         if (logThread?.Join(SHUTDOWN_TIMEOUT_MS) == false) Log.Warning("Logging shutdown timeout exceeded. Forcing exit.");
         logThread = null;
-        FlushLogs();
+        Flush();
     }
 }

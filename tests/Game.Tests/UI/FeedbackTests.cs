@@ -1,0 +1,30 @@
+using Engine;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests.UI;
+
+public sealed class FeedbackTests
+{
+    [Fact]
+    public void The_three_newest_logs_are_gathered()
+    {
+        var data = Directory.CreateTempSubdirectory("velmora-feedback").FullName;
+        using (new Host(new HostOptions { Data = data }))
+        {
+            Assert.Null(FeedbackEmailer.CopyLogs(Path.Combine(data, "none")));
+            Directory.CreateDirectory(LogFile.Folder);
+            for (var i = 1; i <= 5; i++)
+            {
+                var log = Path.Combine(LogFile.Folder, $"log_{i}.txt");
+                File.WriteAllText(log, "");
+                // The names' order is not the age's.
+                File.SetLastWriteTimeUtc(log, new DateTime(2026, 1, 10 - i, 0, 0, 0, DateTimeKind.Utc));
+            }
+            var folder = FeedbackEmailer.CopyLogs(Path.Combine(data, "Desktop", "Logs"))!;
+            Assert.Equal(["README.txt", "log_1.txt", "log_2.txt", "log_3.txt"], Directory.GetFiles(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+            Assert.Null(FeedbackEmailer.CopyLogs(Path.Combine(LogFile.Folder, "log_1.txt", "below a file")));
+        }
+        Directory.Delete(data, recursive: true);
+    }
+}
