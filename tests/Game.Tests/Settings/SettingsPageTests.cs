@@ -94,6 +94,51 @@ public sealed class SettingsPageTests : IDisposable
         Assert.True(Focus.Selected!.Get<Selectable>()!.CanBeUsed);
     }
 
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    [InlineData("mouse")]
+    public void A_language_is_chosen_from_its_list(string device)
+    {
+        Open();
+        var list = Row<DropDown>("Language Dropdown");
+        void Use(PadButton button, Key key)
+        {
+            if (device == "keys")
+            {
+                Press(key);
+                return;
+            }
+            // A direction counts while it is held.
+            foreach (var kind in (InputKind[])[InputKind.PadDown, InputKind.PadUp])
+            {
+                Input.Inject(new InputEvent(kind) { PadButton = button });
+                Step();
+            }
+        }
+        void Click(Rect rect)
+        {
+            Input.InjectClick(rect.ToScreen(rect.Area.Center));
+            Step();
+        }
+        if (device == "mouse") Click(list.Node.Rect!);
+        else Use(PadButton.South, Key.Enter);
+        Assert.True(list.IsExpanded);
+        if (device == "mouse")
+        {
+            Click(list.List!.Content.Node.Children[2].Rect!);
+        }
+        else
+        {
+            Use(PadButton.Down, Key.Down);
+            Use(PadButton.Down, Key.Down);
+            Use(PadButton.South, Key.Enter);
+        }
+        Assert.False(list.IsExpanded);
+        Assert.Equal("de", Localization.CurrentLanguage);
+        Assert.Equal(list.Node, Focus.Selected);
+    }
+
     [Fact]
     public void Defaults_reach_every_row()
     {
