@@ -23,4 +23,33 @@ public sealed class LanguageChangeTests
             Localization.LoadLanguage("en");
         }
     }
+
+    [Fact]
+    public void The_first_question_is_asked_in_the_language_pointed_at()
+    {
+        var data = Directory.CreateTempSubdirectory("velmora-language").FullName;
+        using (var host = new Host(new HostOptions { Data = data }))
+        {
+            GameStart.Begin();
+            Scenes.Load(LanguageSelectionManager.SceneName);
+            string Ask(string? pointed, string? chosen = null)
+            {
+                Button Choice(string code) => Scenes.FindAll<Button>().Find(button => button.Name == Languages.NativeName(code))!;
+                if (chosen != null) Choice(chosen).Select();
+                var at = pointed == null ? default : Choice(pointed).Rect.ToScreen(Choice(pointed).Rect.Area.Center);
+                Input.InjectMove(at);
+                host.Step();
+                host.Step();
+                return Scenes.FindAll<Label>().Find(label => label.Name == "Title")!.Text;
+            }
+            host.Step();
+            string Question(string code) => Languages.ToUpper(Localization.GetStringIn(code, "language_prompt"), code);
+            Assert.Equal(Question("tr"), Ask("tr"));
+            Assert.Contains('İ', Ask("tr"));
+            Assert.Equal(Question("en"), Ask(null));
+            Assert.Equal(Question("de"), Ask(null, chosen: "de"));
+            Assert.Equal(Question("ru"), Ask("ru"));
+        }
+        Directory.Delete(data, recursive: true);
+    }
 }

@@ -24,7 +24,7 @@ public sealed class RoomForTextsTests : IDisposable
         {
             host.Step();
             host.Step();
-            cut.AddRange(Scenes.FindAll<Label>().Where(label => label.Enabled && IsCut(label)).Select(label => $"{page}: {label.Text}"));
+            cut.AddRange(Cut(page));
         }
 
         foreach (var scene in new[] { LanguageSelectionManager.SceneName, PrivacyScene.Name, MainMenuScene.Name })
@@ -40,6 +40,30 @@ public sealed class RoomForTextsTests : IDisposable
         }
         Assert.Empty(cut);
     }
+
+    [Fact]
+    public void No_text_over_a_battle_leaves_its_place()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        var (menu, victory, defeat) = (battle.Game.menu!.Node, battle.Game.victoryOverlay!, battle.Game.gameOverOverlay!);
+        List<string> cut = [];
+        foreach (var code in Languages.Codes)
+        {
+            Localization.LoadLanguage(code);
+            foreach (var screen in (Node[])[menu, victory, defeat])
+            {
+                screen.Active = true;
+                battle.Host.Step();
+                battle.Host.Step();
+                cut.AddRange(Cut($"{code} {screen.Name}"));
+                screen.Active = false;
+            }
+        }
+        Assert.Empty(cut);
+    }
+
+    private static IEnumerable<string> Cut(string page) =>
+        Scenes.FindAll<Label>().Where(label => label.Enabled && IsCut(label)).Select(label => $"{page}: {label.Text}");
 
     private static bool IsCut(Label label)
     {
