@@ -23,6 +23,7 @@ public sealed partial class DifficultyMenu : IPhoneLayout
             card.Rect!.Top(14, top, width - 28, PhoneCardHeight);
             card.Find("Title")!.Rect!.Width = width - 28 - 76;
             card.Find("Points")!.Rect!.Top(18, 60, width - 28 - 36, PhoneCardHeight - 72);
+            card.Find("Select")!.Active = false;
             top += PhoneCardHeight + CourtTheme.ButtonGap;
         }
     }

@@ -56,10 +56,10 @@ public sealed partial class LanguageSelectionManager : Component
     {
         var selected = _choices.FindIndex(choice => choice.IsSelected);
         var language = _hovered ?? (selected >= 0 ? Languages.Codes[selected] : Localization.CurrentLanguage);
-        // The heading's letters are capitals, by the rules of the language that is shown.
+        // Both typefaces have capitals only; which ones is a rule of the language that is shown.
         _prompt.Text = Languages.ToUpper(Localization.GetStringIn(language, "language_prompt"), language);
         _prompt.FitHeading();
-        _hint.Text = Localization.GetStringIn(language, "language_prompt_hint");
+        _hint.Text = Languages.ToUpper(Localization.GetStringIn(language, "language_prompt_hint"), language);
     }
 
     protected override void OnLateUpdate()

@@ -33,7 +33,7 @@ public sealed partial class SettingsUIManager : IPhoneLayout
         Put("Fullscreen", Row);
         Put("Resolution", Row, 12);
         Put("settings_audio", Heading);
-        foreach (var slider in _volumeSliders) Put(slider.Node.Name, 60);
+        foreach (var slider in panel.GetAllInChildren<VolumeSlider>()) Put(slider.Node.Name, 60);
 
         top += 12;
         foreach (var name in (string[])["Apply", "Cancel", "Reset"]) Put(name, Row, CourtTheme.ButtonGap);
