@@ -194,6 +194,7 @@ public sealed class Host : IDisposable
         Canvases.Reset();
         Graphics.Reset();
         Mixer.Reset();
+        CameraShake.Reset();
         ScreenPass.All.Clear();
         Log.Reset();
         Quitting = null;

@@ -74,12 +74,20 @@ public sealed class Camera : Component
 /// </summary>
 public static class CameraShake
 {
+    /// <summary>Players may switch it off; effects need not ask.</summary>
+    public static bool Enabled { get; set; } = true;
+
     internal static Vector2 Offset { get; private set; }
 
     /// <summary>In world units.</summary>
-    public static void Add(Vector2 offset) => Offset += offset;
+    public static void Add(Vector2 offset)
+    {
+        if (Enabled) Offset += offset;
+    }
 
     internal static void Forget() => Offset = Vector2.Zero;
+
+    internal static void Reset() => (Enabled, Offset) = (true, Vector2.Zero);
 }
 
 /// <summary>One switchable full-screen pass over the finished world, below the interface. Its shader reads the picture as <c>_MainTex</c>.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Settings;
 
 namespace Game.Fx;
 
@@ -63,7 +62,7 @@ public sealed class IcbmVfx : Component
     /// <param name="cell">How large the explosion is, by the cell for which it was thought.</param>
     internal static void Shake(float age, float cell)
     {
-        if (age is < 0 or > ShakeSeconds || !SettingsHelper.ScreenShake) return;
+        if (age is < 0 or > ShakeSeconds) return;
         var strength = (1 - age / ShakeSeconds) * 0.105f * cell * MathF.Exp(-9 * age);
         CameraShake.Add(PixelGrid.Snap(new Vector2(MathF.Sin(97 * age + 1), 0.7f * MathF.Cos(121 * age)) * strength, cell / Sprite.ArtPixelsPerUnit));
     }

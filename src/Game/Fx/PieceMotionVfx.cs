@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Settings;
 
 namespace Game.Fx;
 
@@ -79,7 +78,7 @@ public sealed class PieceMotionVfx : Component
 
     protected override void OnLateUpdate()
     {
-        if (!_shakes || !SettingsHelper.ScreenShake) return;
+        if (!_shakes) return;
         var age = (float)(Clocks.Game.Seconds - _started);
         if (age > ShakeSeconds) return;
         var pixel = _cell / Sprite.ArtPixelsPerUnit;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Settings;
 
 namespace Game.Fx;
 
@@ -97,7 +96,7 @@ public sealed class SniperShotVfx : Component
     protected override void OnLateUpdate()
     {
         var struck = _age - _flight;
-        if (struck is < 0 or > 0.16f || !SettingsHelper.ScreenShake) return;
+        if (struck is < 0 or > 0.16f) return;
         var swing = 0.055f * _cell * MathF.Exp(-22 * struck) * MathF.Sin(100 * struck + 1);
         CameraShake.Add(PixelGrid.Snap(_aim * swing, _pixel));
     }

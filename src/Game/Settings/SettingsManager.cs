@@ -87,7 +87,7 @@ public sealed class SettingsManager : Component
     public void ApplySettings()
     {
         ApplyAudioSettings();
-        Graphics.Quality = _currentSettings.QualityLevel;
+        ApplyPictureSettings();
         Display.VSync = _currentSettings.VSync;
         Clocks.Game.Scale = _currentSettings.AnimationSpeed;
         // A window that the player has drawn to another size keeps it while other settings change.
@@ -112,6 +112,12 @@ public sealed class SettingsManager : Component
         Mixer.Main.SetDecibels(SoundGroup.Music, Decibels(_currentSettings.MusicVolume));
         Mixer.Main.SetDecibels(SoundGroup.Voice, Decibels(_currentSettings.VoiceVolume));
         Mixer.Main.SetDecibels(SoundGroup.Fx, Decibels(_currentSettings.SfxVolume));
+    }
+
+    private void ApplyPictureSettings()
+    {
+        Graphics.Quality = _currentSettings.QualityLevel;
+        CameraShake.Enabled = _currentSettings.ScreenShake;
     }
 
     public void CommitSettings()
@@ -152,7 +158,7 @@ public sealed class SettingsManager : Component
         switch (propertyName)
         {
             case nameof(GameSettings.VSync): Display.VSync = _currentSettings.VSync; break;
-            case nameof(GameSettings.QualityLevel): Graphics.Quality = _currentSettings.QualityLevel; break;
+            case nameof(GameSettings.QualityLevel) or nameof(GameSettings.ScreenShake): ApplyPictureSettings(); break;
             case nameof(GameSettings.AnimationSpeed): Clocks.Game.Scale = _currentSettings.AnimationSpeed; break;
             case nameof(GameSettings.Language): ApplyLanguage(); break;
             case nameof(GameSettings.MasterVolume) or nameof(GameSettings.MusicVolume) or nameof(GameSettings.VoiceVolume) or nameof(GameSettings.SfxVolume):

@@ -16,6 +16,10 @@ public sealed class CameraTests
         easel.Step();
         Assert.Equal("FF0000", easel.At(0, 0));
         Assert.Equal(Vector2.Zero, easel.Camera.Node.Position2);
+
+        CameraShake.Enabled = false;
+        CameraShake.Add(new Vector2(0.5f, 0));
+        Assert.Equal("FF0000", easel.At(0, 0));
     }
 
     [Fact]
