@@ -30,6 +30,7 @@ public sealed partial class MainMenu : Component
         _modes.Active = false;
         BuildHome();
         BuildModes();
+        MobileVersionHintView.Attach(Node, MobileVersionHint.Current);
     }
 
     private T Page<T>(string name) where T : Component, new()

@@ -17,6 +17,7 @@ public static class GameStart
         AnalyticsSinks.Warning = Log.Warning;
         AnalyticsSinks.Register(new EventFile());
         ConsentManager.ApplyStoredConsent();
+        MobileVersionHint.CountLaunch();
         SettingsManager.ApplyWindow = keepsWindow ? null : ApplyWindow;
         var services = new Node("Services", Scenes.Persistent);
         services.Add<MobileSceneLayout>();

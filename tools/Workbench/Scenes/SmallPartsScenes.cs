@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Game.Cards;
+using Game.Menu;
 using Game.Settings;
 using Game.Tutorial;
 using Game.UI;
@@ -115,6 +116,24 @@ internal static class SmallPartsScenes
             shown.Enqueue(panel.Rect);
             if (shown.Count > 4) layout.RemoveElementAnimated(shown.Dequeue());
         });
+    }
+
+    /// <summary>The menu at the second start, with the hint at a version for phones, which stays off until there is one.</summary>
+    [TestScene("mobile-hint")]
+    private static void MobileHint()
+    {
+        MainMenuScene.Build();
+        var hint = new MobileVersionHint(new SecondLaunch());
+        MobileVersionHintView.Attach(Scenes.Find<MainMenu>()!.Node, hint);
+    }
+
+    private sealed class SecondLaunch : IMobileVersionHintStore
+    {
+        private readonly Dictionary<string, int> _counts = new() { [MobileVersionHint.Launches] = MobileVersionHint.FirstLaunch };
+
+        public int Get(string key) => _counts.GetValueOrDefault(key);
+
+        public void Set(string key, int value) => _counts[key] = value;
     }
 
     /// <summary>What single settings say, and keys that change them.</summary>
