@@ -44,6 +44,8 @@ public sealed partial class GameController
 
     private async Task<GameOverOverlay.Decision> AskOn(Node? overlay)
     {
+        // What the last blow found is looked at before the verdict; afterwards no page would let anybody close it.
+        if (celebrationPopup.Exists()) await celebrationPopup.WaitForHide();
         HideAllContainers();
         Show(overlay, true);
         if (overlay == victoryOverlay) MomentCard.Attach(overlay, this);

@@ -21,8 +21,9 @@ public sealed class AutoPlayer : Component
 
     protected override void OnUpdate()
     {
-        if (GameController.instance is not { } game || !game.IsRunningGame()) return;
+        if (GameController.instance.OrNull() is not { } game) return;
         if (game.celebrationPopup is { IsVisible: true } popup) popup.Hide(false).Forget();
+        if (!game.IsRunningGame()) return;
         if (game.CanCancelCard) ChooseTarget(game);
         if (Interactions.uxLocked || !(game.CanPlayCards || game.CommanderToMove) || game.CardInPlay) return;
         if (game.IsVersus) game.BuyVersusCard(Dice.Int(VersusRules.ShopSlots));

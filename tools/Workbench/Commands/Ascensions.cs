@@ -11,7 +11,7 @@ internal static class Ascensions
     {
         Log.ToConsole = arguments.Has("verbose");
         var wins = arguments.Has("win");
-        GameController.EnemyOverride = wins ? (_, _) => new HelpingHand.Onlooker() : arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
+        GameController.EnemyOverride = wins ? (_, _) => new Onlooker() : arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
         var first = arguments.Number("seed", 1);
         for (var seed = first; seed < first + arguments.Number("runs", wins ? 1 : 10); seed++)
         {

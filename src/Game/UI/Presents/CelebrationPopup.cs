@@ -85,9 +85,10 @@ public sealed partial class CelebrationPopup : Component
         foreach (var sparkle in _sparkles) sparkle.Enabled = shown;
     }
 
+    /// <summary>Also waits for what is only just appearing.</summary>
     public async Task WaitForHide()
     {
-        while (IsVisible) await Wait.NextFrame(Lifetime);
+        while (Node.Active) await Wait.NextFrame(Lifetime);
     }
 
     /// <param name="forceWaitForCompletion">Whether to wait when it is already on its way out.</param>
