@@ -62,4 +62,21 @@ public sealed class NarrowWindowTests
         Assert.Equal(wide, Table());
         Assert.Empty(battle.Errors);
     }
+
+    /// <summary>A film's card lies there, also when the stairs are offered.</summary>
+    [Fact]
+    public void AVerdictLeavesRoomBelowItsButtons()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        Display.Resize(390, 844);
+        var profile = battle.Game.GetCurrentProfileState();
+        (profile.currentRoundId, profile.maxAchievedRoundId) = (Rounds.GENERAL, Rounds.finalRound);
+        battle.Game.victoryOverlay!.Active = true;
+        battle.Host.Step();
+        var buttons = battle.Game.victoryOverlay.GetAllInChildren<Button>();
+        Assert.Equal(3, buttons.Count(button => button.Node.Active));
+        Assert.All(buttons, button => Assert.InRange(844 - button.Rect.ToScreen(button.Rect.Area.Min).Y, 112, 844));
+        Assert.Empty(battle.Errors);
+    }
 }

@@ -14,7 +14,7 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         _reason.Rect.Pin(Alignment.Center, new Vector2(0, -90), new Vector2(room, 44));
         _hint.Rect.Pin(Alignment.Center, new Vector2(0, -124), new Vector2(room, 24));
         _reason.MinimumSize = _hint.MinimumSize = 14;
-        var top = -142f;
+        var top = -138f;
         foreach (var button in _buttons)
         {
             if (!button.Node.Active) continue;
