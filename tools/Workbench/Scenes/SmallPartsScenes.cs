@@ -4,6 +4,7 @@ using Game;
 using Game.Cards;
 using Game.Menu;
 using Game.Settings;
+using Game.Story;
 using Game.Tutorial;
 using Game.UI;
 
@@ -62,7 +63,7 @@ internal static class SmallPartsScenes
         ShopItem[] items =
         [
             Offer(Card.Of(CardType.Garden), 12),
-            new("Knight", "Knight", new Figure(FigureType.Knight, PlayerSide.White, new BoardPosition(1, 0)), null, 8, null, false),
+            new("Knight", "Knight", new Figure(FigureType.Knight, PlayerSide.White, new BoardPosition(1, 0)), Resources.Sprite("Pieces/White/Knight"), 8, null, false),
             Offer(Card.Of(CardType.Sniper), 20),
         ];
         var canvas = Widgets.AddCanvas("Canvas", 0).Node;
@@ -96,6 +97,30 @@ internal static class SmallPartsScenes
             if (step % 2 == 0) bubble.Render(Localization.GetString($"queen_interjection_{step / 2 % 4 + 1}"));
             else bubble.Hide().Forget();
         });
+    }
+
+    /// <summary>Two who talk to each other, and a line that nobody speaks. The keys 1 to 5 change the language of the next line.</summary>
+    [TestScene("character-dialogue")]
+    private static void CharacterTalk()
+    {
+        NewTable();
+        var canvas = Widgets.AddCanvas("Canvas", 0).Node;
+        var portrait = canvas.AddRect("Portrait");
+        portrait.Pin(Alignment.Center, new Vector2(0, 120), new Vector2(300, 300));
+        var text = canvas.AddLabel("Text", "", 20);
+        text.Rect.Pin(Alignment.Center, new Vector2(0, -120), new Vector2(600, 100));
+        canvas.Add<FontTestHelper>();
+        var dialogue = canvas.Add(new CharacterDialogue { avatarCenter = portrait.Node, text = text });
+        string?[] speakers = [Characters.InternalName(Character.SilverQueen), Characters.InternalName(Character.General), null];
+        Say(0);
+
+        void Say(int line) => dialogue.RunLine(new SpokenLine(Localization.GetString($"queen_interjection_{line % 4 + 1}"), speakers[line % speakers.Length]), () => Pause(line).Forget());
+
+        async Task Pause(int line)
+        {
+            await Wait.Seconds(1, dialogue.Lifetime);
+            dialogue.DismissLine(() => Say(line + 1));
+        }
     }
 
     /// <summary>Panels come to the foot of a stack, and the oldest leaves.</summary>
