@@ -1,13 +1,10 @@
-using System.Numerics;
 using Engine;
 
 namespace Game.UI;
 
 /// <summary>A question with yes and no over everything else. Each showing gives one answer.</summary>
-public sealed partial class PopupDialogue : Component, IOverTable
+public sealed class PopupDialogue : Component, IOverTable
 {
-    private const float Width = 460;
-
     private readonly TaskCompletionSource<bool> _answer = new();
 
     /// <summary>False when the screen below goes away before the player has answered.</summary>
@@ -27,19 +24,12 @@ public sealed partial class PopupDialogue : Component, IOverTable
 
     public Task<bool> Ask(string title, string content)
     {
-        var panel = Node.AddPanel("Panel");
-        panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
-        panel.Node.Add(new Column { Padding = new Edges(28, 24), Spacing = 18, ExpandsWidth = true });
-        panel.Node.Add(new Fitter { Height = Fit.Preferred });
-        panel.Node.AddLabel("Title", "", 24, heading: true).Text = title;
-        panel.Node.AddLabel("Content", "", 20).Text = content;
-
-        var buttons = new Node("Buttons", panel.Node);
-        buttons.Add(new Row { Spacing = CourtTheme.ButtonGap, ExpandsWidth = true });
-        buttons.Add(new LayoutElement { PreferredHeight = 44 });
-        var no = buttons.AddButton("No", "cta_no", NoClicked);
-        var yes = buttons.AddButton("Yes", "cta_yes", YesClicked, CourtButtonRole.Primary);
-        foreach (var button in (Button[])[no, yes]) button.Node.Add(new LayoutElement { PreferredHeight = 44, FlexibleWidth = 1 });
+        var panel = Node.AddNotice(width: 460);
+        panel.AddLabel("Title", "", 24, heading: true).Text = title;
+        panel.AddLabel("Content", "", 20).Text = content;
+        var answers = panel.AddAnswers();
+        var no = answers.AddAnswer("No", "cta_no", NoClicked);
+        answers.AddAnswer("Yes", "cta_yes", YesClicked, CourtButtonRole.Primary);
         Node.Add(new MenuPage { First = no, Left = NoClicked });
         return _answer.Task;
     }

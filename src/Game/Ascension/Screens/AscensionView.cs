@@ -6,8 +6,6 @@ namespace Game.Ascension;
 /// <summary>A notice or a question of a run, on a panel over the court's wallpaper. Each showing gives one answer.</summary>
 public sealed partial class AscensionView : Component
 {
-    private const float Width = 560;
-
     /// <summary>Over the deck, from which it can be asked.</summary>
     private const int Order = 195;
 
@@ -45,23 +43,17 @@ public sealed partial class AscensionView : Component
     {
         Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(stage != null ? 1 : 0.7f));
         if (stage != null) Node.AddImage("Wallpaper", Resources.Sprite(stage.Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
-        var panel = Node.AddPanel("Court panel");
-        panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
-        panel.Node.Add(new Column { Padding = new Edges(32, 28), Spacing = 20, ExpandsWidth = true });
-        panel.Node.Add(new Fitter { Height = Fit.Preferred });
-        if (stage != null) AddEmblem(panel.Node, AscensionArt.Load(stage.Emblem));
-        panel.Node.AddLabel("Title", "", 32, heading: true).Text = title;
-        panel.Node.AddLabel("Message", "", 20).Text = message;
+        var panel = Node.AddNotice(width: 560);
+        if (stage != null) AddEmblem(panel, AscensionArt.Load(stage.Emblem));
+        panel.AddLabel("Title", "", 32, heading: true).Text = title;
+        panel.AddLabel("Message", "", 20).Text = message;
 
-        var actions = new Node("Actions", panel.Node);
-        actions.Add(new Row { Spacing = CourtTheme.ButtonGap, ExpandsWidth = true });
-        actions.Add(new LayoutElement { PreferredHeight = 48 });
+        var answers = panel.AddAnswers();
         Button last = null!;
         foreach (var (text, role, answer) in choices)
         {
-            last = actions.AddButton(text, "", () => _done.TrySetResult(answer), role);
+            last = answers.AddAnswer(text, "", () => _done.TrySetResult(answer), role);
             last.Node.GetInChildren<Label>()!.Text = text;
-            last.Node.Add(new LayoutElement { PreferredHeight = 48, FlexibleWidth = 1 });
         }
         // The last one is the harmless one.
         Node.Add(new MenuPage { First = last, Left = last.Click });
