@@ -42,8 +42,8 @@ internal sealed class FingerPlayer : Component
     {
         if (game.OfferedFigures is { Count: > 0 } figures) Input.InjectTap(At(game, _dice.Pick(figures).position));
         else if (game.OfferedCells is { Count: > 0 } cells) Input.InjectTap(At(game, _dice.Pick(cells)));
-        else if (Interactions.uxLocked || !game.CanPlayCards || game.CardInPlay) return;
-        else if (_dice.Float() < 0.2f && game.GetCurrentHand()!.Find(card => game.HasEnoughActionPoints(card) && game.handRenderer.GetCardRenderer(card) != null) is { } card)
+        else if (Interactions.uxLocked || !(game.CanPlayCards || game.CommanderToMove) || game.CardInPlay) return;
+        else if (game.CanPlayCards && _dice.Float() < 0.2f && game.GetCurrentHand()!.Find(card => game.HasEnoughActionPoints(card) && game.handRenderer.GetCardRenderer(card) != null) is { } card)
         {
             Cards++;
             Input.InjectTap(Camera.Main!.WorldToScreen(game.handRenderer.GetCardRenderer(card)!.Node.Position2));
