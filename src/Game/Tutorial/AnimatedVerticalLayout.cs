@@ -16,6 +16,7 @@ public sealed class AnimatedVerticalLayout : Component
     public float fadeInDuration = 0.2f;
 
     private readonly HashSet<Rect> _placed = [];
+    private readonly HashSet<Rect> _leaving = [];
 
     /// <summary>Lets something fade in at the lowest place; the others make room.</summary>
     public void AddElementAnimated(Rect element)
@@ -29,10 +30,15 @@ public sealed class AnimatedVerticalLayout : Component
     /// <summary>Lets something slide out to the right and destroys it; then the others close the gap.</summary>
     public void RemoveElementAnimated(Rect element)
     {
+        if (!_leaving.Add(element)) return;
         Tween.CancelAll(element.Node);
         var from = element.AnchoredPosition;
         Tween.Run(animationDuration, t => element.AnchoredPosition = from + new Vector2(slideInDistance * t, 0), removeEase, element.Node)
-            .On(Clocks.Unscaled).Then(element.Node.Destroy);
+            .On(Clocks.Unscaled).Then(() =>
+            {
+                _leaving.Remove(element);
+                element.Node.Destroy();
+            });
         Fade(element, element.Node.GetOrAdd<Group>().Opacity, 0, Ease.InQuad);
     }
 
@@ -70,7 +76,8 @@ public sealed class AnimatedVerticalLayout : Component
             if (child is not { Active: true, IsGone: false, Rect: { } rect }) continue;
             _placed.Add(rect);
             var (from, to) = (rect.AnchoredPosition, place);
-            Tween.Run(animationDuration, t => rect.AnchoredPosition = Vector2.Lerp(from, to, t), addEase, child).On(Clocks.Unscaled);
+            // Who leaves keeps its room until it is gone, but is not called back.
+            if (!_leaving.Contains(rect)) Tween.Run(animationDuration, t => rect.AnchoredPosition = Vector2.Lerp(from, to, t), addEase, child).On(Clocks.Unscaled);
             place.Y += rect.Height + elementSpacing;
         }
     }
