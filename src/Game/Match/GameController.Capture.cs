@@ -62,7 +62,8 @@ public sealed partial class GameController
         var victim = state.GetFigureAtPosition(boardPosition);
         if (victim == null)
         {
-            Logging.Error($"No figure found to attack at {boardPosition}");
+            // It fell while the blow was on its way.
+            Logging.Lifecycle($"Nobody stands at {boardPosition} any more");
             return;
         }
         if (Holds(victim)) OnCancelFigureDrag();
