@@ -161,6 +161,12 @@ public sealed partial class GameController
         return true;
     }
 
+    /// <summary>A card may leave its player without a move; as long as the hand offers another one, they are not lost.</summary>
+    internal void JudgeWhoWalledThemselvesIn()
+    {
+        if (_gameState is { isWhiteTurn: true, isDanceModeActive: false } && !HasPersistentBattle && !CanAct(PlayerSide.White)) CheckForMate();
+    }
+
     /// <summary>Outside the runs ice lasts for one answer of Black's; until then its prisoners count as able to move.</summary>
     private bool WhiteWillThaw =>
         _gameState!.figures.Exists(figure => figure is { side: PlayerSide.White, eaten: false } && figure.qualifiers.Contains(FigureQualifier.Frozen));

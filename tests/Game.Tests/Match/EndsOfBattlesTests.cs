@@ -62,4 +62,15 @@ public sealed class EndsOfBattlesTests
         battle.Host.StepUntil(() => battle.Result != null, 3);
         Assert.Equal(reinforced ? null : GameResultStatus.Victory, battle.Result?.status);
     }
+
+    /// <summary>A wall in front of one's own last way out ends the battle at once, instead of leaving nobody to move.</summary>
+    [Fact]
+    public void Whoever_walls_themselves_in_is_beaten()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/PP6/K7", "a3=Wall b3=Wall", Card.Of(CardType.Wall));
+        Settle(battle);
+        battle.Run(battle.Game.OnCardSelectedCancellable(battle.State.hand[0], new BoardPosition(1, 0)));
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 5));
+        Assert.Equal(VerdictReason.NoMove, battle.Game.VerdictReason);
+    }
 }
