@@ -11,12 +11,14 @@ vec4 paint()
     vec2 pixel = artPixel();
     vec4 color = artAt(pixel);
     if (color.a < 0.5 || dot(color.rgb, vec3(1)) < 0.3 && artAt(pixel + vec2(1, 0)).a * artAt(pixel - vec2(1, 0)).a < 0.5) return vec4(0);
+    // Every 1.6 seconds the temper rises, and the eyes burn.
+    float fury = pow(max(0.0, sin(_Time * 3.927)), 5.0);
     vec2 face = floor(_Face * _NativeSize);
     float up = pixel.y - face.y;
     float aside = pixel.x - face.x;
     if (up >= 2.0 && up <= 4.0) return vec4(up == 4.0 ? cloth * 1.35 : up == 2.0 ? cloth * 0.65 : cloth, 1) * tint;
     // Brows that slant inwards, and the eyes.
     float across = abs(aside);
-    if (up == 1.0 && across == 4.0 || up == 0.0 && (across == 3.0 || across == 4.0) || up == -1.0 && (across == 2.0 || across == 3.0)) return vec4(ink, 1) * tint;
+    if (up == 1.0 && across == 4.0 || up == 0.0 && (across == 3.0 || across == 4.0) || up == -1.0 && (across == 2.0 || across == 3.0)) return vec4(mix(ink, vec3(1.0, 0.45, 0.2), fury), 1) * tint;
     return vec4(0);
 }

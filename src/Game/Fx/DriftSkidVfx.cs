@@ -42,7 +42,9 @@ public sealed class DriftSkidVfx : GroundMarks
         if (!smokes || Clocks.Game.Seconds - _lastPuff <= BetweenPuffs) return;
         _lastPuff = Clocks.Game.Seconds;
         var side = _puffs++ % 2 == 0 ? 1 : -1;
-        SheetEffect.Create(Node, foot + left * (side * 0.19f * Sprite.ArtPixelsPerUnit * Pixel), Smoke, 990);
+        var cell = Sprite.ArtPixelsPerUnit * Pixel;
+        var back = new Vector2(-left.Y, left.X);
+        SheetEffect.Create(Node, foot + left * (side * 0.19f * cell), Smoke, 990).Velocity = (back * 0.18f + left * (side * 0.12f)) * cell;
     }
 
     protected override void Fill(Mesh mesh)

@@ -28,23 +28,31 @@ public sealed class MeltVfx : PieceChips
     }
 }
 
-/// <summary>Two halves that a blade has parted slide off each other.</summary>
+/// <summary>Two halves that a blade has parted fall to both sides.</summary>
 public sealed class KatanaCutVfx : PieceChips
 {
+    private const float FallenDegrees = 10;
+
     protected override float Life => 0.6f;
+
+    protected override float Erosion => 0.5f;
 
     protected override (int Width, int Height) ChipSize => (2, 2);
 
     public static KatanaCutVfx Create(SpriteDrawing source, Node owner, float cell) =>
         Begin(new KatanaCutVfx(), "Katana separated silhouette", owner, source, cell, SortingLayer.BoardOverlay, 1224);
 
-    // The cut runs up to the right; what lies above it slides down along it.
+    // The cut runs up to the right; the upper half slides down along it.
     protected override void Launch(ref Chip chip, int index) => chip.Spin = chip.Height > 0.5f + 0.18f * chip.Side ? 1 : -1;
 
     protected override Pose At(in Chip chip, float age)
     {
-        var parted = Ease.SmoothStep(age / 0.4f);
-        var offset = chip.Spin > 0 ? new Vector2(-0.24f, -0.07f) : new Vector2(0.07f, 0);
-        return new Pose(chip.Center + PixelGrid.Snap(offset * (parted * Cell), Pixel), Vector2.One);
+        var parted = Math.Clamp((age - 0.05f) / 0.47f, 0, 1);
+        var upper = chip.Spin > 0;
+        var way = upper ? new Vector2(-0.2f * parted, (0.08f - 0.26f * parted) * parted) : new Vector2(0.2f, -0.09f) * parted;
+        // Rows slide and columns sink by whole pixels, which tilts a half without tearing its chips apart.
+        var tilt = MathF.Tan(FallenDegrees * MathF.PI / 180) * parted * (upper ? -1 : 1);
+        var arm = chip.Center - Middle;
+        return new Pose(chip.Center + PixelGrid.Snap(way * Cell, Pixel) + PixelGrid.Snap(new Vector2(arm.Y, -arm.X) * tilt, Pixel), Vector2.One);
     }
 }

@@ -67,7 +67,7 @@ public sealed class RoadRollerFlattenVfx : PieceChips
     protected override Pose At(in Chip chip, float age)
     {
         var pressed = Ease.SmoothStep(age / PressSeconds);
-        var scale = new Vector2(1 + 0.48f * pressed, 1 - 0.8f * pressed);
+        var scale = new Vector2(1 + 0.48f * pressed, 1 - 0.925f * pressed);
         return new Pose(Foot + (chip.Center - Foot) * scale, scale);
     }
 }

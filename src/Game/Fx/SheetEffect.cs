@@ -10,6 +10,9 @@ public sealed class SheetEffect : Component, IEnding
     private SpriteDrawing _drawing = null!;
     private float _age;
 
+    /// <summary>World units a second in which it drifts away.</summary>
+    public Vector2 Velocity { get; set; }
+
     public bool Ended => IsGone;
 
     public static SheetEffect Create(Node? owner, Vector2 at, SheetRun run, int order = 1210, float rotation = 0, SortingLayer layer = SortingLayer.BoardOverlay)
@@ -28,5 +31,6 @@ public sealed class SheetEffect : Component, IEnding
         _age += Clocks.Game.Step;
         if (_age >= _run.Duration) Node.Destroy();
         else _drawing.Sprite = _run.At(_age);
+        if (Velocity != Vector2.Zero) Node.Position2 += Velocity * Clocks.Game.Step;
     }
 }

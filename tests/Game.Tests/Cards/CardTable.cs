@@ -22,11 +22,14 @@ internal sealed class CardTable : IDisposable
     public void Dispose() => Battle.Dispose();
 
     /// <summary>Plays a card of the hand onto up to two cells, however many points are left.</summary>
-    public void Play(Card card, string targets = "")
+    public void Play(Card card, string targets = "") => Battle.Run(Start(card, targets));
+
+    /// <summary>As <see cref="Play"/>, for whoever interferes meanwhile.</summary>
+    public Task Start(Card card, string targets = "")
     {
         State.actionPoints = GameController.MAX_ACTION_POINTS;
         var cells = targets.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(cell => (BoardPosition?)BoardPosition.FromFen(cell)).ToArray();
-        Battle.Run(Game.OnCardSelectedCancellable(card, cells.ElementAtOrDefault(0), cells.ElementAtOrDefault(1)));
+        return Game.OnCardSelectedCancellable(card, cells.ElementAtOrDefault(0), cells.ElementAtOrDefault(1));
     }
 
     /// <summary>White's move, such as "e2e4", and Black's answer, up to the next turn of White.</summary>

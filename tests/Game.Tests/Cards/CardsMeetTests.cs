@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 
 namespace Game.Tests.Cards;
@@ -84,6 +85,26 @@ public sealed class CardsMeetTests
         Assert.True(table.Battle.Host.StepUntil(() => table.Board()["a2"] != before, limit: 10));
         table.Battle.Host.Step();
         var view = table.Game.GetFigureRenderer(table.State.At("a2"))!;
+        Assert.False(playing.IsCompleted);
+        view.Node.Destroy();
+        table.Battle.Run(playing);
+        Assert.Empty(table.State.hand);
+        Assert.Empty(table.Battle.Errors);
+    }
+
+    [Theory]
+    [InlineData(CardType.Recall, "")]
+    [InlineData(CardType.Party, "a3")]
+    [InlineData(CardType.Drift, "a3 a4")]
+    public void APieceThatDiesOnItsWayFailsNoCard(CardType type, string targets)
+    {
+        var card = Card.Of(type);
+        using var table = new CardTable(Court, "", card);
+        table.Turn("a2a3");
+        var view = table.Game.GetFigureRenderer(table.State.At("a3"))!;
+        var start = view.Node.Position2;
+        var playing = table.Start(card, targets);
+        Assert.True(table.Battle.Host.StepUntil(() => Vector2.Distance(view.Node.Position2, start) > 0.1f, limit: 10));
         Assert.False(playing.IsCompleted);
         view.Node.Destroy();
         table.Battle.Run(playing);

@@ -14,6 +14,7 @@ internal static class SpiritSheets
     {
         yield return ("UI/SpiritFx/RageKnot.png", Sheet.Paint(32, 96, 12, Knot));
         yield return ("UI/SpiritFx/RageTemper.png", Sheet.Paint(64, 96, 12, Temper));
+        yield return ("UI/SpiritFx/RageFlames.png", Sheet.Paint(64, 48, 12, Blaze));
         yield return ("UI/SpiritFx/GhostIdle.png", Sheet.Paint(64, 96, 12, Wisps));
         yield return ("UI/SpiritFx/Parachute.png", Sheet.Paint(96, 99, 12, Parachute));
         yield return ("UI/SpiritFx/DropShadow.png", Shadow());
@@ -55,6 +56,17 @@ internal static class SpiritSheets
         {
             var age = (frame.Turn * 2 + i * 0.2f) % 1;
             frame.Picture.Dot(32 + (i - 2) * 6 + 2 * MathF.Sin(age * 8), 34 - 24 * age, Palette.Fire[age < 0.4f ? 3 : age < 0.7f ? 2 : 1]);
+        }
+    }
+
+    /// <summary>A fire behind the piece, whose foot is eight pixels above the picture's end; the outer tongues lick past it.</summary>
+    private static void Blaze(Frame frame)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            var aside = i - 2.5f;
+            var flicker = MathF.Sin((frame.Turn * 3 + Hash.Share(i, 4)) * MathF.Tau);
+            frame.Picture.Flame(32 + aside * 6, 54, 8, 34 - 4 * MathF.Abs(aside) + 5 * flicker, frame.Turn, Palette.Fire, i);
         }
     }
 

@@ -9,11 +9,12 @@ internal sealed class GhostSign : PieceSign
     protected override void Build() => Loop(new SheetRun("UI/SpiritFx/GhostIdle", 64, 0, 96), 4, rate: 30);
 }
 
-/// <summary>A red cloth around the brow, and a temper that steams.</summary>
+/// <summary>A red cloth around the brow, a temper that steams, and a fire behind it all.</summary>
 internal sealed class BerserkerSign : PieceSign
 {
     protected override void Build()
     {
+        Loop(new SheetRun("UI/SpiritFx/RageFlames", 64, 0, 48), -3, new Vector2(0.5f, 0), up: 24);
         Loop(new SheetRun("UI/SpiritFx/RageTemper", 64, 0, 96), -2, new Vector2(0.5f, 0.62f), rate: 30);
         var face = PieceArt.Face(Piece.figure.RenderedType());
         Ink(PieceArt.WarPaint, 3).Values.Set("_Face", face);
