@@ -66,7 +66,8 @@ internal sealed class Stage : IDisposable
             Console.Error.WriteLine($"There is no scene '{name}'. There are: {string.Join(", ", Scenes.Names.Order(StringComparer.Ordinal))}");
             return false;
         }
-        BattleSetup.Uninstall();
+        // Test scenes say themselves what is played; a command has said it before it comes here.
+        if (TestScenes.ContainsKey(name)) BattleSetup.Uninstall();
         Interactions.ReleaseAll();
         Scenes.Load(name);
         return true;
