@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 
 namespace Workbench;
@@ -28,4 +29,8 @@ internal static class Program
 
         return match.method.CreateDelegate<Func<Arguments, int>>()(new Arguments(args.Skip(1)));
     }
+
+    /// <summary>Another command as a program of its own, to be killed or measured; what it prints can be read.</summary>
+    public static Process StartAgain(params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
 }

@@ -12,7 +12,5 @@ run() {
     mv "$stamp.begun" "$stamp"
   fi
   shift
-  # The program itself, not the runtime with a file: some start themselves again. It has to be told where the runtime is.
-  export DOTNET_ROOT="${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}"
-  exec "artifacts/bin/$name/release/$name" "$@"
+  exec dotnet "artifacts/bin/$name/release/$name.dll" "$@"
 }

@@ -34,7 +34,7 @@ internal static partial class RoadBench
         var best = (double.MaxValue, double.MaxValue, double.MaxValue);
         for (var i = 0; i < 3; i++)
         {
-            using var run = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["smooth"]) { RedirectStandardOutput = true })!;
+            using var run = Program.StartAgain("smooth");
             var found = Figures().Match(run.StandardOutput.ReadToEnd());
             run.WaitForExit();
             if (!found.Success) throw new InvalidOperationException("The battle did not reach its end.");

@@ -19,7 +19,7 @@ internal static class CrashSaves
         var (last, lost) = (0, 0);
         for (var round = 1; round <= arguments.Number("rounds", 300); round++)
         {
-            using var writer = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["crash-saves", "--writer", folder]) { RedirectStandardOutput = true })!;
+            using var writer = Program.StartAgain("crash-saves", "--writer", folder);
             var announced = last;
             writer.OutputDataReceived += (_, line) => { if (int.TryParse(line.Data, out var number)) announced = number; };
             writer.BeginOutputReadLine();
