@@ -20,7 +20,7 @@ public sealed partial class GameController
     {
         if (score == null || AscensionRun is not { } run || Scoring.Award(run, _gameState!, score) <= 0) return;
         if (score.supported) _battle.supportAwards.Add(score);
-        AscensionScorePopup.Show(this, score.points, boardRenderer.GetCellCenter(score.end), GetFigureRenderer(score.victim));
+        AscensionScorePopup.Show(this, score.points, boardRenderer.GetCellCenter(score.end), score.victim is { } victim ? GetFigureRenderer(victim) : null);
     }
 
     public void AwardAscensionConversion(Figure? actor, Figure target) => BattleRules.OnFigureConverted(actor, target);

@@ -31,9 +31,9 @@ public sealed partial class GameController
         state.ascensionBattle!.turnLimit = int.MaxValue;
         var saved = _battle.resumed ? match.resumedVersus : null;
         match.resumedVersus = null;
-        _battle.versus = new VersusState();
-        if (saved != null) RestoreVersus(Versus, saved);
-        if (Versus.stock.Contains(null)) Versus.Restock();
+        var versus = _battle.versus = new VersusState();
+        if (saved != null) RestoreVersus(versus, saved);
+        if (versus.stock.Contains(null)) versus.Restock();
 
         _kingHearts ??= HotseatKingHearts.Create(this);
         _versusShop ??= HotseatVersusShop.Create(this);

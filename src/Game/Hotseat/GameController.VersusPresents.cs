@@ -30,7 +30,7 @@ public sealed partial class GameController
     /// <summary>Opens every present under a piece.</summary>
     internal async Task ResolveVersusPresents()
     {
-        foreach (var present in Versus.presents.FindAll(present => present.Landed))
+        foreach (var present in Versus!.presents.FindAll(present => present.Landed))
         {
             if (GetFigure(present.Square) is not { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure) continue;
             Versus.presents.Remove(present);

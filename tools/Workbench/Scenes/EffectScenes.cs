@@ -10,7 +10,7 @@ namespace Workbench;
 internal static class EffectScenes
 {
     /// <summary>A battle in which something happens at second 3.</summary>
-    private static void OnTable(Func<GameController, Task> play)
+    internal static void OnTable(Func<GameController, Task> play)
     {
         BattleSetup.Default.Install();
         GameScene.Build();

@@ -204,53 +204,37 @@ internal static class PieceScenes
 
     /// <summary>Mine, storm, a wall that is built and a hole that lets somebody out.</summary>
     [TestScene("hazards", Lasts = 8)]
-    private static void Hazards()
+    private static void Hazards() => EffectScenes.OnTable(game =>
     {
-        BattleSetup.Default.Install();
-        GameScene.Build();
-        async Task Play()
-        {
-            await Wait.Until(() => GameController.instance is { } game && game.IsRunningGame() && !Interactions.uxLocked);
-            await Wait.Until(() => Clocks.Game.Seconds >= 3);
-            var game = GameController.instance!;
-            FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
-            var (wall, hole, born) = (Figure.Wall(new BoardPosition(5, 3)), Figure.Hole(new BoardPosition(1, 3)), new Figure(FigureType.Knight, PlayerSide.Black, new BoardPosition(2, 4)));
-            game.AddFigure(wall, animate: false);
-            game.AddFigure(hole, animate: false);
-            game.AddFigure(born, animate: false);
-            game.GetFigureRenderer(wall)!.PlayWallConstruction(game).Forget();
-            game.GetFigureRenderer(born)!.PlayHoleSpawnAnimation(game.GetFigureRenderer(hole)!, 1).Forget();
-            At(3, 1).PlayHazardDeath(HazardPieceKind.Mine, Vector2.UnitY);
-            At(7, 1).PlayHazardDeath(HazardPieceKind.Storm, Vector2.UnitX);
-            At(0, 0).PlayManaEarnedAnimation(7).Forget();
-            game.GetFigure(new BoardPosition(5, 1))!.qualifiers.Add(FigureQualifier.Politician);
-            At(5, 1).PlayAttackAnimation(At(5, 1).Node, null).Forget();
-            for (var x = 0; x < 8; x++) At(x, 6 - (x is 3 or 4 ? 1 : 0)).StartSelectableAnimation();
-        }
-        Play().Forget();
-    }
+        FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
+        var (wall, hole, born) = (Figure.Wall(new BoardPosition(5, 3)), Figure.Hole(new BoardPosition(1, 3)), new Figure(FigureType.Knight, PlayerSide.Black, new BoardPosition(2, 4)));
+        game.AddFigure(wall, animate: false);
+        game.AddFigure(hole, animate: false);
+        game.AddFigure(born, animate: false);
+        game.GetFigureRenderer(wall)!.PlayWallConstruction(game).Forget();
+        game.GetFigureRenderer(born)!.PlayHoleSpawnAnimation(game.GetFigureRenderer(hole)!, 1).Forget();
+        At(3, 1).PlayHazardDeath(HazardPieceKind.Mine, Vector2.UnitY);
+        At(7, 1).PlayHazardDeath(HazardPieceKind.Storm, Vector2.UnitX);
+        At(0, 0).PlayManaEarnedAnimation(7).Forget();
+        game.GetFigure(new BoardPosition(5, 1))!.qualifiers.Add(FigureQualifier.Politician);
+        At(5, 1).PlayAttackAnimation(At(5, 1).Node, null).Forget();
+        for (var x = 0; x < 8; x++) At(x, 6 - (x is 3 or 4 ? 1 : 0)).StartSelectableAnimation();
+        return Task.CompletedTask;
+    });
 
     /// <summary>Whatever travels from one piece to another, or along with one.</summary>
     [TestScene("between", Lasts = 8)]
-    private static void Between()
+    private static void Between() => EffectScenes.OnTable(game =>
     {
-        BattleSetup.Default.Install();
-        GameScene.Build();
-        async Task Play()
-        {
-            await Wait.Until(() => GameController.instance is { } game && game.IsRunningGame() && !Interactions.uxLocked);
-            await Wait.Until(() => Clocks.Game.Seconds >= 3);
-            var game = GameController.instance!;
-            FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
-            Vector2 Cell(int x, int y) => game.GetBoardRenderer().GetCellCenter(new BoardPosition(x, y));
-            foreach (var x in new[] { 0, 2 }) AmuletCleanseVfx.Create(game.Node, At(1, 1).figureSprite, At(x, 1).figureSprite, 1);
-            At(6, 1).PlayTaxCollection([Cell(5, 3), Cell(6, 3), Cell(7, 3)], 3);
-            var rook = At(0, 0);
-            rook.WithRecallMotion(() => rook.PlayMoveAnimation(Cell(4, 3), easeOut: true)).Forget();
-            At(3, 1).PlayDanceAnimation(Cell(4, 1), partner: false).Forget();
-            At(4, 1).PlayDanceAnimation(Cell(3, 1), partner: true).Forget();
-            At(7, 1).PlayAssemblyPull(Cell(6, 4), 0).Forget();
-        }
-        Play().Forget();
-    }
+        FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
+        Vector2 Cell(int x, int y) => game.GetBoardRenderer().GetCellCenter(new BoardPosition(x, y));
+        foreach (var x in new[] { 0, 2 }) AmuletCleanseVfx.Create(game.Node, At(1, 1).figureSprite, At(x, 1).figureSprite, 1);
+        At(6, 1).PlayTaxCollection([Cell(5, 3), Cell(6, 3), Cell(7, 3)], 3);
+        var rook = At(0, 0);
+        rook.WithRecallMotion(() => rook.PlayMoveAnimation(Cell(4, 3), easeOut: true)).Forget();
+        At(3, 1).PlayDanceAnimation(Cell(4, 1), partner: false).Forget();
+        At(4, 1).PlayDanceAnimation(Cell(3, 1), partner: true).Forget();
+        At(7, 1).PlayAssemblyPull(Cell(6, 4), 0).Forget();
+        return Task.CompletedTask;
+    });
 }

@@ -54,8 +54,7 @@ internal static class ScreenScenes
     private static async Task PointAtStairs()
     {
         await Wait.Seconds(3);
-        var stairs = Scenes.FindAll<Button>().Find(button => button.Name == "Rush")!.Rect;
-        Input.InjectMove(stairs.ToScreen(stairs.Area.Center));
+        if (Scenes.FindAll<Button>().Find(button => button.Name == "Rush")?.Rect is { } stairs) Input.InjectMove(stairs.ToScreen(stairs.Area.Center));
     }
 
     [TestScene("defeat-resumed")]

@@ -55,8 +55,8 @@ public sealed partial class DescentAltarView : IPhoneLayout
         heading.Place(new Area(room.X + 4, room.Max.Y - TrayHead + 4, room.Width - 150, 32));
         Node.Find("Mana balance")!.Rect!.Place(new Area(room.Max.X - 120, room.Max.Y - TrayHead, 120, 36));
         var tray = _scroll.Node.Parent!;
-        tray.Rect!.Place(new Area(room.X, room.Y, room.Width, room.Height - TrayHead - 4));
-        tray.Find("Deck scroll rail")!.Rect!.Size = new Vector2(6, tray.Rect.Height - 28);
+        var trayRect = tray.Rect!.Place(new Area(room.X, room.Y, room.Width, room.Height - TrayHead - 4));
+        tray.Find("Deck scroll rail")!.Rect!.Size = new Vector2(6, trayRect.Height - 28);
         _cardScale = cardScale;
         _columns = Math.Max(1, (int)((room.Width - 36 - 8 + Gap) / (CardWidth * cardScale + Gap)));
         ArrangeDeck();

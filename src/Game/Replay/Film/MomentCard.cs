@@ -29,6 +29,7 @@ public sealed class MomentCard : Component
     private Image _play = null!;
     private Label _ribbon = null!;
     private float _age;
+    private Vector2 _placedFor;
 
     public VictoryMoment? Moment => _moment;
     public Button Button { get; private set; } = null!;
@@ -50,7 +51,7 @@ public sealed class MomentCard : Component
 
     public void Show(GameController game, VictoryMoment moment)
     {
-        (_game, _moment, _age) = (game, moment, 0);
+        (_game, _moment, _age, _placedFor) = (game, moment, 0, default);
         Refresh();
         ReelEvents.Offered(moment);
     }
@@ -114,6 +115,9 @@ public sealed class MomentCard : Component
         _fade.Opacity = share;
         _fade.Interactable = _fade.TakesHits = share > 0.5f && ReelViewer.Current == null;
         _play.Node.LocalScale = new Vector2(share >= 1 ? 1 + 0.05f * MathF.Sin((_age - Appear - FadeIn) * 2.6f) : 1);
+        // Once it lies there, only another window moves it.
+        if (share >= 1 && _placedFor == Graphics.WindowSize) return;
+        if (share >= 1) _placedFor = Graphics.WindowSize;
         Arrange((1 - ReelRig.Smooth(share)) * 18);
     }
 

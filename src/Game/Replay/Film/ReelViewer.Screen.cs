@@ -14,7 +14,8 @@ public sealed partial class ReelViewer : IPhoneLayout
     private const float CoinSize = 44, ShareHeight = 48, SparkleBeat = 0.07f, SparklePause = 2.6f;
 
     private static readonly Color Dimmed = Color.Hex("9E9499");
-    private static readonly int[] SparkleFrames = [1, 2, 3, 3, 2, 1];
+    private static readonly int[] SparkleFrames = [0, 1, 2, 2, 1, 0];
+    private static readonly Sprite[] SparkleArt = [Art("ReelSparkle1"), Art("ReelSparkle2"), Art("ReelSparkle3")];
 
     private Node _root = null!;
     private Image _reel = null!;
@@ -189,7 +190,7 @@ public sealed partial class ReelViewer : IPhoneLayout
         {
             var frame = (int)((i * SparklePause / 2 + Clocks.Unscaled.Seconds) % SparklePause / SparkleBeat);
             _sparkles[i].Enabled = frame < SparkleFrames.Length && _share.Interactable && _controlsAge >= 0.4f;
-            if (_sparkles[i].Enabled) _sparkles[i].Sprite = Art($"ReelSparkle{SparkleFrames[frame]}");
+            if (_sparkles[i].Enabled) _sparkles[i].Sprite = SparkleArt[SparkleFrames[frame]];
         }
     }
 
