@@ -61,6 +61,6 @@ public sealed class TutorialLogEntry : Component
         Node.Add(new Column { Spacing = 8, ExpandsWidth = true });
         TutorialWindow.AddPicture(Node, descriptor.type);
         Node.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
-        Node.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft);
+        Node.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft).Node.Get<LocalizedText>()!.HasSigns = true;
     }
 }

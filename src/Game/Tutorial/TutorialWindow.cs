@@ -59,6 +59,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         words.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
         var content = words.AddLabel("Content", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft);
         content.Node.Add(new LayoutElement { FlexibleHeight = 1 });
+        content.Node.Get<LocalizedText>()!.HasSigns = true;
 
         _mouseHint = Hint(words, "Dismissal", "tutorial_dismiss").Node;
         if (MobilePlatform.Active) _mouseHint.Get<LocalizedText>()!.SetKey("cta_close");

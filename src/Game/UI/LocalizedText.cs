@@ -9,6 +9,17 @@ public sealed class LocalizedText : Component
 
     public string Key => _key;
 
+    /// <summary>Shows the signs for mana and action points behind their words.</summary>
+    public bool HasSigns
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     public void SetKey(string key)
     {
         _key = key;
@@ -17,7 +28,10 @@ public sealed class LocalizedText : Component
 
     public void Refresh()
     {
-        if (_key.Length > 0 && Node.Get<IText>() is { } text) text.Text = Localization.GetString(_key);
+        if (_key.Length == 0 || Node.Get<IText>() is not { } text) return;
+        var words = Localization.GetString(_key);
+        if (HasSigns) text.ShowWithSigns(words);
+        else text.Text = words;
     }
 
     protected override void OnEnabled()

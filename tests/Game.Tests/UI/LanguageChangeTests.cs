@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Xunit;
 
@@ -15,7 +16,7 @@ public sealed class LanguageChangeTests
         {
             Localization.LoadLanguage("ru");
             for (var i = 0; i < 90; i++) battle.Host.Step();
-            var left = Scenes.FindAll<Component>().OfType<IText>().Where(text => text.Block.Letters.Count > 0 && text.Text.Any(char.IsAsciiLetter)).Select(text => $"{((Component)text).Node.Path}: {text.Text}");
+            var left = Scenes.FindAll<Component>().OfType<IText>().Where(text => text.Block.Letters.Count > 0 && Regex.Replace(text.Text, "<.*?>", "").Any(char.IsAsciiLetter)).Select(text => $"{((Component)text).Node.Path}: {text.Text}");
             Assert.Empty(left);
         }
         finally

@@ -65,7 +65,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout
         _picture.TakesHits = false;
         _scroll = _panel.Node.AddRect("Description").Node.Add<ScrollView>();
         _rules = _scroll.Content.Node.AddLabel("Rules", "", 20, alignment: Alignment.Top);
-        _rules.Text = rules;
+        _rules.ShowWithSigns(rules);
         if (action != null)
         {
             _primary = _panel.Node.AddButton("Action", "", () => Act(action), CourtButtonRole.Primary);

@@ -34,7 +34,7 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
         name.Text = Card.name;
         var text = Sheet.AddLabel("Description", "", 20, alignment: Alignment.TopLeft);
         text.Rect.Top(TextLeft, 40, TextWidth, 210);
-        text.Text = CardTexts.Description(Card, withCost: true);
+        text.ShowWithSigns(CardTexts.Description(Card, withCost: true));
         Open(ButtonTop + 48, PageWidth);
         AddButtons();
     }

@@ -51,7 +51,8 @@ public sealed partial class HotseatCardReveal : Component
         {
             var label = _texts.Node.AddLabel(name, "", size, heading, Alignment.Top);
             label.Rect.Top(0, y, width, height);
-            (label.Text, label.Color) = (text, color);
+            label.ShowWithSigns(text);
+            label.Color = color;
         }
 
         Add("Owner", string.Format(Localization.GetString("hotseat_versus_present_for"), owner), 20, CourtTheme.Brass, 128, 24);

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text.RegularExpressions;
 using Engine;
 
 namespace Game.Mobile;
@@ -9,7 +8,7 @@ namespace Game.Mobile;
 /// An amount of mana behind its gem, with a word before it where one is needed. It takes smaller letters where its width is short, and
 /// can count towards a new amount.
 /// </summary>
-public sealed partial class MobileManaLabel : Component
+public sealed class MobileManaLabel : Component
 {
     private const float CountSeconds = 0.38f, PrefixGap = 8, IconGap = 6, Margin = 16, LineHeight = 30;
     private const float UsualSize = 20, SmallSize = 14;
@@ -117,13 +116,5 @@ public sealed partial class MobileManaLabel : Component
     }
 
     /// <summary>Puts the gem behind every word for mana in a text.</summary>
-    public static void AddInlineIcons(IText text)
-    {
-        if (!WordForMana.IsMatch(text.Text)) return;
-        text.Sprites = [MobileShopArt.mana];
-        text.Text = WordForMana.Replace(text.Text, "$0 <sprite=0>");
-    }
-
-    [GeneratedRegex(@"(?i)\bman[aá]\b|\bман[а-я]*\b|マナ|法力")]
-    private static partial Regex WordForMana { get; }
+    public static void AddInlineIcons(IText text) => text.ShowWithSigns(text.Text);
 }

@@ -23,7 +23,7 @@ public sealed partial class MobileShopView
         _telling.Node.SiblingIndex = 0;
         var title = _telling.Node.AddLabel("Title", "", 20, heading: true);
         (title.Text, title.Color) = (row.Item.DisplayTitle, CourtTheme.Brass);
-        _telling.Node.AddLabel("Text", "", 20, alignment: Alignment.Top).Text = Describe(row).Text;
+        _telling.Node.AddLabel("Text", "", 20, alignment: Alignment.Top).ShowWithSigns(Describe(row).Text);
     }
 
     /// <param name="room">Between heading and counter, from the middle of the window.</param>

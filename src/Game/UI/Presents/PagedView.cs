@@ -84,7 +84,7 @@ public abstract partial class PagedView : PagesOverTable
             if (_visible[i].State is not (ControlState.Hovered or ControlState.Selected) || _told == i) continue;
             _told = i;
             var (title, text) = Explain(CurrentPage * ItemsPerPage + i);
-            _description.Text = $"<b>{title}</b>\n{text}";
+            _description.ShowWithSigns($"<b>{title}</b>\n{text}");
             break;
         }
     }

@@ -69,7 +69,8 @@ public sealed partial class Tooltip : Component
     private void Paragraph(string name, string text, Color color)
     {
         var label = _panel.AddLabel(name, "", 20, alignment: Alignment.TopLeft);
-        (label.Text, label.Color, label.LineSpacing) = (text, color, 2);
+        label.ShowWithSigns(text);
+        (label.Color, label.LineSpacing) = (color, 2);
     }
 
     private void Badge(string picture, string key)
