@@ -4,7 +4,7 @@ namespace Workbench.Commands;
 
 internal static class ShowCommand
 {
-    [Command("show SCENE [--size 1280x720] [--phone] [--again SECONDS]", "opens a scene in a window, to try it by hand; effects play again and again")]
+    [Command("show SCENE [--size 1280x720] [--phone] [--again SECONDS] [--node CONVERSATION]", "opens a scene in a window, to try it by hand; effects play again and again")]
     private static int Run(Arguments arguments)
     {
         using var stage = Stage.Open(arguments, View.Window);

@@ -52,6 +52,23 @@ internal static class PieceCycles
         }).Forget();
     }
 
+    /// <summary>Nine pawns vanish in an explosion that nobody has flown there.</summary>
+    [TestScene("nuke")]
+    private static void Nuke()
+    {
+        var board = Playground.Board("An explosion in two acts");
+        var pawns = BoardPosition.Square(2, 4, 2, 4).ConvertAll(cell => Playground.Piece(board, new Figure(FigureType.Pawn, PlayerSide.Black, cell)));
+        var nuke = NukeFx.Create(board.Node, board.GetCellCenter(3, 3), board.cellSize);
+        Playground.Repeat(nuke, 0.5, async () =>
+        {
+            foreach (var pawn in pawns) pawn.PlayBurnAnimation().Forget();
+            await nuke.Play();
+            await Wait.Seconds(1, nuke.Lifetime);
+            pawns.ForEach(pawn => pawn.ResetFx());
+            await Wait.Seconds(0.5, nuke.Lifetime);
+        }).Forget();
+    }
+
     [TestScene("mana")]
     private static void Mana()
     {

@@ -35,10 +35,11 @@ internal sealed class Stage : IDisposable
 
     public Host Host => _host;
 
-    /// <summary>Reads <c>--size</c>, <c>--phone</c>, <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
+    /// <summary>Reads <c>--size</c>, <c>--phone</c>, <c>--node</c> (a conversation, for "talk"), <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
     public static Stage Open(Arguments arguments, View? view = null)
     {
         MobilePlatform.Preview |= arguments.Has("phone");
+        StoryScenes.TalkNode = arguments.Option("node", StoryScenes.TalkNode);
         var size = arguments.Option("size", MobilePlatform.Preview ? "390x844" : "1280x720").Split('x').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         return new Stage(new Host(new HostOptions
         {

@@ -51,6 +51,13 @@ internal static class StoryScenes
     [TestScene("story")]
     private static void Story() => Conversation(new ProfileState(), game => game.PlayPreRoundStory(), pressesEach: 0);
 
+    /// <summary>Any conversation: <c>./dev show talk --node Zezu_Intro_1</c>.</summary>
+    [TestScene("talk")]
+    private static void Talk() => Conversation(new ProfileState(), game => game.storyController!.RunNode(TalkNode), pressesEach: 0);
+
+    /// <summary>The conversation that "talk" opens.</summary>
+    public static string TalkNode { get; set; } = "Guard_Intro_1";
+
     [TestScene("story-options")]
     private static void Options() => Conversation(new ProfileState(), game => game.PlayPreRoundStory(), pressesEach: 0.3);
 
