@@ -56,7 +56,7 @@ public sealed class CardPillRenderer : Component, IPointerEnter, IPointerExit
         _ => (9, 18),
     };
 
-    public void OnPointerEnter(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Show(new TooltipText(_card.name, _card.description)
+    public void OnPointerEnter(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card.name, _card.description)
     {
         Additional = _turnsLeft > 0 ? Localization.GetString("turns_left_prefix") + _turnsLeft : null,
     }, Node, bounds, TooltipManager.Direction.Above);

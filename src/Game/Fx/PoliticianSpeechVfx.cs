@@ -26,7 +26,7 @@ public sealed class PoliticianSpeechVfx : Component
 
     public string Text => _label.Text;
 
-    public static PoliticianSpeechVfx Create(GameController game, SpriteDrawing source, string words)
+    public static PoliticianSpeechVfx Create(GameController game, SpriteDrawing source, string key)
     {
         var node = new Node("Politician post-attack speech", game.Node);
         SpriteDrawing Drawing(string name, int order) => new Node(name, node).Add(new SpriteDrawing { SortingLayer = SortingLayer.BoardOverlay, Order = order });
@@ -37,14 +37,15 @@ public sealed class PoliticianSpeechVfx : Component
             _pointer = Drawing("Speech pointer", 1400),
             _label = new Node("Localized speech", node) { LocalPosition = new Vector3(0, 1 / Pixels, 0) }.Add(new WorldText
             {
-                Text = words, Color = CourtTheme.Ink, SortingLayer = SortingLayer.BoardOverlay, Order = 1402,
+                Color = CourtTheme.Ink, SortingLayer = SortingLayer.BoardOverlay, Order = 1402,
             }),
             _room = game.boardRenderer.Area,
             _cell = game.boardRenderer.cellSize,
         };
-        speech.FitToText();
+        speech._label.Says(() => Localization.GetString(key));
         game.RegisterCleanupOnGameEnd(node);
         node.Add(speech);
+        Localization.Follow(speech, speech.FitToText);
         speech.Draw(0);
         return speech;
     }

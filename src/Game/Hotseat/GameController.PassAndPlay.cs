@@ -51,9 +51,9 @@ public sealed partial class GameController
     {
         if (!BattleGoesOn) return;
         Logging.Lifecycle("Hot-seat: the commander has no legal move");
-        var hero = HotseatMatch.PlayerName(HotseatMatch.Current!.Hero);
+        var hero = HotseatMatch.Current!.Hero;
         var notice = _hotseatBanner!.Notice(
-            Localization.GetString("hotseat_cornered_title"), string.Format(Localization.GetString("hotseat_cornered_detail"), hero),
+            () => Localization.GetString("hotseat_cornered_title"), () => string.Format(Localization.GetString("hotseat_cornered_detail"), HotseatMatch.PlayerName(hero)),
             Assets.Figure(FigureType.Knight, PlayerSide.Black), from: -1);
         await WaitUnscaled(1.4f);
         _hotseatBanner.Settle(notice);

@@ -50,6 +50,7 @@ public sealed partial class HotseatBanner : Component
         _detail = _content.Node.AddLabel("Detail", "", 20, alignment: Alignment.Left);
         (_detail.Color, _detail.CharacterSpacing) = (CourtTheme.Brass, 3);
         _title.Wraps = _detail.Wraps = false;
+        Localization.Follow(this, Arrange);
     }
 
     /// <summary>Whose turn begins, and what they play.</summary>
@@ -58,14 +59,16 @@ public sealed partial class HotseatBanner : Component
         var versus = HotseatMatch.Current is { mode: HotseatMode.Versus };
         var role = versus ? hero ? "hotseat_versus_role_white" : "hotseat_versus_role_black" : hero ? "hotseat_role_hero" : "hotseat_role_commander";
         var piece = versus || hero ? FigureType.King : FigureType.Knight;
-        return Notice(HotseatMatch.PlayerName(player), Localization.GetString(role), Assets.Figure(piece, hero ? PlayerSide.White : PlayerSide.Black), hero ? 1 : -1);
+        return Notice(() => HotseatMatch.PlayerName(player), () => Localization.GetString(role), Assets.Figure(piece, hero ? PlayerSide.White : PlayerSide.Black), hero ? 1 : -1);
     }
 
     /// <param name="from">1 comes from the left, −1 from the right.</param>
     /// <returns>What <see cref="Settle"/> wants to know.</returns>
-    public int Notice(string title, string detail, Sprite emblem, int from)
+    public int Notice(Func<string> title, Func<string> detail, Sprite emblem, int from)
     {
-        (_title.Text, _detail.Text, _emblem.Sprite, _direction) = (Localization.ToUpper(title), Localization.ToUpper(detail), emblem, from);
+        _title.Says(() => Localization.ToUpper(title()));
+        _detail.Says(() => Localization.ToUpper(detail()));
+        (_emblem.Sprite, _direction) = (emblem, from);
         Arrange();
         (_entering, _leaving) = (0, -1);
         Animate();

@@ -93,7 +93,7 @@ public sealed partial class HotseatClock : Component
     {
         var match = HotseatMatch.Current!;
         var mover = _game.GetGameState()!.isWhiteTurn ? match.Hero : match.Commander;
-        if (mover != _mover) _name.Text = Localization.ToUpper(HotseatMatch.PlayerName(_mover = mover));
+        if (mover != _mover) ShowName(_mover = mover);
         // Until half of the turn-over the old sand is seen, all of it below.
         var step = _flip < 0.5f ? GlassSteps : (int)MathF.Round(GlassSteps * (1 - _remaining / _limit));
         if (step != _glassStep) _glass.Sprite = Resources.Sprite($"UI/Hotseat/Sandglass{_glassStep = step}");
@@ -102,11 +102,14 @@ public sealed partial class HotseatClock : Component
         _digits.Node.LocalScale = new Vector2(1 + 0.18f * beat);
     }
 
+    private void ShowName(int mover) => _name.Says(() => Localization.ToUpper(HotseatMatch.PlayerName(mover)));
+
     private void WriteTime()
     {
         var second = _expired ? 0 : (int)MathF.Ceiling(_remaining);
         if (second == _written) return;
         _written = second;
-        _digits.Text = _expired ? Localization.GetString("hotseat_time_up") : second < 60 ? $"{second}" : $"{second / 60}:{second % 60:00}";
+        if (_expired) _digits.Says(() => Localization.GetString("hotseat_time_up"));
+        else _digits.Text = second < 60 ? $"{second}" : $"{second / 60}:{second % 60:00}";
     }
 }

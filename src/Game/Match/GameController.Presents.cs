@@ -37,7 +37,7 @@ public sealed partial class GameController
         FunnelEvents.PresentFound(presentType);
         if (!celebrationPopup.Exists()) return;
         audioFx?.OnCelebration();
-        await celebrationPopup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(presentType)), Assets.Present(presentType));
+        await celebrationPopup.Celebrate(PresentTypeExtensions.PresentTypeKey(presentType), Assets.Present(presentType));
         await celebrationPopup.WaitForHide();
     }
 

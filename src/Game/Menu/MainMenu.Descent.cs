@@ -23,7 +23,7 @@ public sealed partial class MainMenu
     private void RefreshDescent()
     {
         var run = RunInProgress;
-        if (run != null) _place.Text = string.Format(Localization.GetString("descent_menu_continue"), run.round, DescentRules.RoundCount);
+        if (run != null) _place.Says(() => string.Format(Localization.GetString("descent_menu_continue"), run.round, DescentRules.RoundCount));
         ShowDetail(_descent, _place, run != null);
         _newDescent.Node.Active = run != null;
         AskForRestart(false);
@@ -36,7 +36,7 @@ public sealed partial class MainMenu
         CourtTheme.Button(_newDescent, asks ? CourtButtonRole.Destructive : CourtButtonRole.Quiet);
         // The question is a whole sentence: the small letters of its role have room for it.
         var label = asks ? _newDescent.Node.GetInChildren<Label>(inactive: true)! : Letter(_newDescent);
-        label.Text = Localization.GetString(asks ? "descent_menu_restart_confirm" : "descent_menu_new_run");
+        label.Says(() => Localization.GetString(asks ? "descent_menu_restart_confirm" : "descent_menu_new_run"));
     }
 
     public static void OnDescentGame()

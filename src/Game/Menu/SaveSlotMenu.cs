@@ -66,8 +66,7 @@ public sealed partial class SaveSlotMenu : Component
     {
         if (_asks) return;
         _asks = true;
-        var agreed = await PopupDialogue.Confirmation(
-            Localization.GetString("confirmation_new_game_title"), Localization.GetString("confirmation_new_game_message"), Node);
+        var agreed = await PopupDialogue.Confirmation("new_game", Node);
         _asks = false;
         if (!agreed || !this.Exists()) return;
         SaveSlotManager.DeleteSlot(index);

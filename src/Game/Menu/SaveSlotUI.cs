@@ -30,7 +30,7 @@ public sealed partial class SaveSlotUI : Component
         _delete.Rect.Pin(Alignment.Right, size: new Vector2(DeleteWidth, DeleteWidth));
         var icon = new Node("Trash icon", _delete.Node).Add(CourtIcon.Create(CourtIcon.Kind.Trash, CourtTheme.Warning));
         icon.Rect.Pin(Alignment.Center, size: new Vector2(24));
-        RefreshDisplay();
+        Localization.Follow(this, RefreshDisplay);
     }
 
     private Label Text(string name, Alignment alignment, bool heading)

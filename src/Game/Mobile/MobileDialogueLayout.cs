@@ -38,6 +38,8 @@ public sealed class MobileDialogueLayout : DialoguePresenter, IPhoneLayout
         return base.RunOptionsAsync(options, token);
     }
 
+    public override void Retell(SpokenLine line, IReadOnlyList<string> options) => MobileSceneLayout.Refresh(this);
+
     public void LayOut(MobileViewport viewport)
     {
         stage.Fill();

@@ -43,6 +43,8 @@ public sealed partial class MobileSceneLayout : Component
         Awoke += Meet;
         foreach (var form in Scenes.FindAll<IPhoneLayout>()) Meet((Component)form);
         Scenes.Loaded += _ => Measure();
+        // Other words take another room.
+        Localization.Follow(this, () => _screens.ForEach(static screen => screen.Awaits = true));
         Measure();
     }
 

@@ -123,7 +123,7 @@ public sealed partial class FigureRenderer
     private async Task PlayPoliticianSpeech()
     {
         if (_gameController is not { } game) return;
-        var line = Localization.GetString(PoliticianLines[_nextLine]);
+        var line = PoliticianLines[_nextLine];
         _nextLine = (_nextLine + 1) % PoliticianLines.Length;
         var bubble = PoliticianSpeechVfx.Create(game, figureSprite, line);
         try

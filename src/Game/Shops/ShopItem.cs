@@ -11,7 +11,13 @@ public sealed record ShopItem(string id, string title, object? data, Sprite? ico
     /// <summary>What stands on its box, where the whole title finds no room.</summary>
     public string? Caption { get; init; }
 
-    /// <summary>As the player reads it. A figure's title is its id in English, so its name is looked up.</summary>
-    public string DisplayTitle =>
-        data is Figure { ascensionSlot: null } figure ? $"{FigureTypeUtils.LocalizedName(figure.type)} ({figure.position.ToFen()})" : title;
+    /// <summary>As the player reads it now: offers outlive a change of language, and a figure's title is its id in English.</summary>
+    public string DisplayTitle => data switch
+    {
+        Figure { ascensionSlot: null } figure => $"{FigureTypeUtils.LocalizedName(figure.type)} ({figure.position.ToFen()})",
+        Card card => card.name,
+        PowerupType favour => Localization.GetString(PowerupTypes.NameKey(favour)),
+        EscapeScrollShopSession.EscapeScroll => Localization.GetString("scroll_of_escape_title"),
+        _ => title,
+    };
 }

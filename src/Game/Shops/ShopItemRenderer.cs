@@ -29,7 +29,7 @@ public sealed class ShopItemRenderer : Component, IPointerEnter, IPointerExit
     public void Render(ShopItem item, bool canAfford)
     {
         (_currentItem, _canAfford) = (item, canAfford);
-        _title.Text = item.DisplayTitle;
+        _title.Says(() => item.DisplayTitle);
         _price.Text = $"{item.price}";
         _icon.Sprite = item.icon;
         _icon.Enabled = item.icon != null;
@@ -41,7 +41,7 @@ public sealed class ShopItemRenderer : Component, IPointerEnter, IPointerExit
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (_currentItem?.data is not Card card) return;
-        TooltipManager.instance.OrNull()?.Show(new TooltipText(card) { Cost = 0, SpendsTurn = false, Purchasable = _canAfford }, Node, Node.Rect!.InWorld());
+        TooltipManager.instance.OrNull()?.Show(() => new TooltipText(card) { Cost = 0, SpendsTurn = false, Purchasable = _canAfford }, Node, Node.Rect!.InWorld());
     }
 
     public void OnPointerExit(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Hide(Node);

@@ -28,7 +28,7 @@ public sealed class ShopItemRenderer3D : Component
         _priceContainer = new Node("Price", Node);
         _priceText = Text(_priceContainer, "Amount", 20);
         _soldContainer = new Node("Sold", Node);
-        Text(_soldContainer, "Sign", 20).Text = Localization.GetString("label_sold");
+        Text(_soldContainer, "Sign", 20).Node.Add<LocalizedText>().SetKey("label_sold");
         Clear();
     }
 

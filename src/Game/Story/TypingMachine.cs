@@ -40,6 +40,13 @@ public sealed class TypingMachine(Label label, TypingBlips? blips = null)
     /// <summary>Shows the rest at once.</summary>
     public void Skip() => _skip = true;
 
+    /// <summary>Another text in the place of the one that stands there, or is being written.</summary>
+    public void Retell(string text)
+    {
+        Skip();
+        label.Text = text;
+    }
+
     public void Clear()
     {
         _turn++;

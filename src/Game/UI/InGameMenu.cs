@@ -108,7 +108,7 @@ public sealed partial class InGameMenu : Component, IOverTable
         _asks = true;
         try
         {
-            return await PopupDialogue.Confirmation(Localization.GetString($"confirmation_{what}_title"), Localization.GetString($"confirmation_{what}_message"), Node) && this.Exists();
+            return await PopupDialogue.Confirmation(what, Node) && this.Exists();
         }
         finally
         {

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game.UI;
 
-/// <summary>Keeps a text on its node in the player's language.</summary>
+/// <summary>Keeps a text on its node in the player's language, also when that changes while it is read.</summary>
 public sealed class LocalizedText : Component
 {
-    private string _key = "";
+    private Func<string>? _words;
 
-    public string Key => _key;
+    public void SetKey(string key) => Say(key.Length > 0 ? () => Localization.GetString(key) : null);
 
     /// <summary>Shows the signs for mana and action points behind their words.</summary>
     public bool HasSigns
@@ -20,18 +20,17 @@ public sealed class LocalizedText : Component
         }
     }
 
-    public void SetKey(string key)
+    public void Say(Func<string>? words)
     {
-        _key = key;
+        _words = words;
         Refresh();
     }
 
-    public void Refresh()
+    private void Refresh()
     {
-        if (_key.Length == 0 || Node.Get<IText>() is not { } text) return;
-        var words = Localization.GetString(_key);
-        if (HasSigns) text.ShowWithSigns(words);
-        else text.Text = words;
+        if (_words == null || Node.Get<IText>() is not { } text) return;
+        if (HasSigns) text.ShowWithSigns(_words());
+        else text.Text = _words();
     }
 
     protected override void OnEnabled()

@@ -8,13 +8,14 @@ public sealed class PopupDialogue : Component, IOverTable
     private readonly TaskCompletionSource<bool> _answer = new();
 
     /// <summary>False when the screen below goes away before the player has answered.</summary>
-    public static async Task<bool> Confirmation(string title, string content, Node? container = null)
+    /// <param name="question">Its texts are <c>confirmation_QUESTION_title</c> and <c>confirmation_QUESTION_message</c>.</param>
+    public static async Task<bool> Confirmation(string question, Node? container = null)
     {
         var canvas = Widgets.AddCanvas("Popup", 400, container == null ? null : Canvas.Of(container)?.Node.Parent);
         try
         {
             canvas.Node.AddImage("Scrim", color: CourtTheme.Ink.WithAlpha(0.7f));
-            return await canvas.Node.AddRect("Popup Dialogue").Node.Add<PopupDialogue>().Ask(title, content);
+            return await canvas.Node.AddRect("Popup Dialogue").Node.Add<PopupDialogue>().Ask(question);
         }
         finally
         {
@@ -22,11 +23,11 @@ public sealed class PopupDialogue : Component, IOverTable
         }
     }
 
-    public Task<bool> Ask(string title, string content)
+    public Task<bool> Ask(string question)
     {
         var panel = Node.AddNotice(width: 460);
-        panel.AddLabel("Title", "", 24, heading: true).Text = title;
-        panel.AddLabel("Content", "", 20).Text = content;
+        panel.AddLabel("Title", $"confirmation_{question}_title", 24, heading: true);
+        panel.AddLabel("Content", $"confirmation_{question}_message", 20);
         var answers = panel.AddAnswers();
         var no = answers.AddAnswer("No", "cta_no", NoClicked);
         answers.AddAnswer("Yes", "cta_yes", YesClicked, CourtButtonRole.Primary);

@@ -55,6 +55,17 @@ public static class Widgets
         }
     }
 
+    extension(Component text)
+    {
+        /// <summary>For texts that are put together: they are said anew when the player chooses another language.</summary>
+        public void Says(Func<string> words, bool withSigns = false)
+        {
+            var says = text.Node.GetOrAdd<LocalizedText>();
+            says.HasSigns = withSigns;
+            says.Say(words);
+        }
+    }
+
     extension(Label label)
     {
         /// <summary>A heading that is wider than its place takes the narrower letters of texts.</summary>

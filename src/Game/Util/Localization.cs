@@ -36,6 +36,7 @@ public static class Localization
         Font.DotsCapitalI = CurrentLanguage == "tr";
         Font.PrefersJapanese = CurrentLanguage == "jp";
         OnLanguageChanged?.Invoke();
+        ScreensFollow?.Invoke();
     }
 
     private static void LoadEnglish()
@@ -50,6 +51,19 @@ public static class Localization
     {
         var path = $"i18n/values_{code}.json";
         return Resources.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(Resources.Text(path)!) : null;
+    }
+
+    private static event Action? ScreensFollow;
+
+    /// <summary>
+    /// Shows texts now and after every change of language, for as long as the component stands. Single labels have changed before, so
+    /// that a screen can measure them.
+    /// </summary>
+    public static void Follow(Component follower, Action show)
+    {
+        ScreensFollow += show;
+        follower.Scope.Token.Register(() => ScreensFollow -= show);
+        show();
     }
 
     public static string GetString(string key) => string.IsNullOrEmpty(key) ? key : Find(strings, key);

@@ -115,7 +115,7 @@ internal static class EffectScenes
     private static void Celebration() => OnTable(async _ =>
     {
         var popup = CelebrationPopup.Create();
-        await popup.Celebrate(Localization.GetString(PresentTypeExtensions.PresentTypeKey(PresentType.Keyring)), Assets.Present(PresentType.Keyring));
+        await popup.Celebrate(PresentTypeExtensions.PresentTypeKey(PresentType.Keyring), Assets.Present(PresentType.Keyring));
         await Wait.Seconds(2);
         await popup.Hide(true);
     });

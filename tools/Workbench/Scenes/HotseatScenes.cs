@@ -104,8 +104,8 @@ internal static class HotseatScenes
     private static void VersusVerdict()
     {
         Play(match => match.UseVersus());
-        Later(_ => HotseatVersusVerdict.Show(Localization.GetString("hotseat_versus_win_king"),
-            string.Format(Localization.GetString("hotseat_versus_reason_king"), HotseatMatch.PlayerName(1))).Forget()).Forget();
+        Later(_ => HotseatVersusVerdict.Show(() => Localization.GetString("hotseat_versus_win_king"),
+            () => string.Format(Localization.GetString("hotseat_versus_reason_king"), HotseatMatch.PlayerName(1))).Forget()).Forget();
     }
 
     /// <summary>Somebody points at an enemy with much about it.</summary>
@@ -161,8 +161,7 @@ internal static class HotseatScenes
 
     [TestScene("versus-result")]
     private static void VersusResult() =>
-        HotseatVersusResult.Ask(new VersusSummary(PlayerSide.Black, VersusEnding.KingDestroyed, 23, new VersusState { seconds = 754 },
-            HotseatMatch.PlayerName(1), HotseatMatch.PlayerName(0))).Forget();
+        HotseatVersusResult.Ask(new VersusSummary(PlayerSide.Black, VersusEnding.KingDestroyed, 23, new VersusState { seconds = 754 }, WinningPlayer: 1)).Forget();
 
     private static void Play(Action<HotseatMatch> prepare)
     {

@@ -25,8 +25,7 @@ internal static class ScreenScenes
     private static void Settings() => Menu(_ => SettingsUIManager.Open());
 
     [TestScene("question")]
-    private static void Question() => Menu(_ =>
-        PopupDialogue.Confirmation(Localization.GetString("confirmation_new_game_title"), Localization.GetString("confirmation_new_game_message")).Forget());
+    private static void Question() => Menu(_ => PopupDialogue.Confirmation("new_game").Forget());
 
     private static void Menu(Action<MainMenu> open)
     {

@@ -40,7 +40,7 @@ public sealed class CardRenderer : Component, IPointerEnter, IPointerExit
     {
         _card = card;
         Node.Name = card.ToString();
-        _title.Text = card.Title;
+        _title.Says(() => card.Title);
         _image.Sprite = CardTypes.CardSprite(card);
         _image.Rect.Pin(Alignment.Center, new Vector2(0, Image.UnitsPerTexel), _image.NativeSize);
     }
@@ -54,7 +54,7 @@ public sealed class CardRenderer : Component, IPointerEnter, IPointerExit
     public void ShowAsIdle() => _title.Color = Color.Black;
 
     public void OnPointerEnter(PointerEvent pointer) =>
-        TooltipManager.instance.OrNull()?.Show(new TooltipText(_card.name, _card.description) { Cost = _card.actionPointCost }, Node, Node.Rect!.InWorld());
+        TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card.name, _card.description) { Cost = _card.actionPointCost }, Node, Node.Rect!.InWorld());
 
     public void OnPointerExit(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Hide(Node);
 

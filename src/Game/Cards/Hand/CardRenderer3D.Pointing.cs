@@ -38,7 +38,7 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
         ShowPointing();
         onCardHover?.Invoke(this);
         if (_card == null) return;
-        TooltipManager.instance.OrNull()?.Show(new TooltipText(_card)
+        TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card)
         {
             Interactable = _isInHand,
             Purchasable = _isShopItem && _canAfford,

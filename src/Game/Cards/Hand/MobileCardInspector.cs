@@ -31,17 +31,17 @@ public sealed class MobileCardInspector : Component, IPhoneLayout
     }
 
     /// <summary>Only to be read.</summary>
-    public static MobileCardInspector Show(Card card) => Open(card.Title, CardTypes.CardSprite(card), CardTexts.Description(card, withCost: true), null, null, null);
+    public static MobileCardInspector Show(Card card) => Open(() => card.Title, CardTypes.CardSprite(card), () => CardTexts.Description(card, withCost: true), null, null, null);
 
     /// <summary>With a button of the caller's own; <paramref name="enabled"/> is asked in every frame.</summary>
     public static MobileCardInspector ShowAction(Card card, string label, Action action, Func<bool> enabled) =>
-        ShowAction(card.Title, CardTypes.CardSprite(card), CardTexts.Description(card, withCost: true), label, action, enabled);
+        ShowAction(() => card.Title, CardTypes.CardSprite(card), () => CardTexts.Description(card, withCost: true), () => label, action, enabled);
 
     /// <summary>For whatever else is read and taken like a card. A "&lt;sprite=0&gt;" in the label is the gem.</summary>
-    public static MobileCardInspector ShowAction(string title, Sprite? picture, string rules, string label, Action action, Func<bool> enabled) =>
+    public static MobileCardInspector ShowAction(Func<string> title, Sprite? picture, Func<string> rules, Func<string> label, Action action, Func<bool> enabled) =>
         Open(title, picture, rules, label, action, enabled);
 
-    private static MobileCardInspector Open(string title, Sprite? picture, string rules, string? label, Action? action, Func<bool>? enabled)
+    private static MobileCardInspector Open(Func<string> title, Sprite? picture, Func<string> rules, Func<string>? label, Action? action, Func<bool>? enabled)
     {
         Current?.Close();
         TooltipManager.instance.OrNull()?.Hide();
@@ -51,7 +51,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout
         return inspector;
     }
 
-    private void Build(string title, Sprite? picture, string rules, string? label, Action? action, Func<bool>? enabled)
+    private void Build(Func<string> title, Sprite? picture, Func<string> rules, Func<string>? label, Action? action, Func<bool>? enabled)
     {
         _enabled = enabled;
         _group = Node.Add(new Group { Opacity = 0 });
@@ -59,18 +59,20 @@ public sealed class MobileCardInspector : Component, IPhoneLayout
         veil.Node.Add(new Button { Navigable = false }).Clicked += Close;
         _panel = Node.AddPanel("Card");
         _title = _panel.Node.AddLabel("Title", "", 28, heading: true);
-        (_title.Text, _title.Color, _title.Wraps, _title.MinimumSize) = (title, CourtTheme.Brass, false, 14);
+        (_title.Color, _title.Wraps, _title.MinimumSize) = (CourtTheme.Brass, false, 14);
+        _title.Says(title);
         _picture = _panel.Node.AddImage("Illustration", picture);
         if (picture == null) _picture.Rect.Size = default;
         _picture.TakesHits = false;
         _scroll = _panel.Node.AddRect("Description").Node.Add<ScrollView>();
         _rules = _scroll.Content.Node.AddLabel("Rules", "", 20, alignment: Alignment.Top);
-        _rules.ShowWithSigns(rules);
+        _rules.Says(rules, withSigns: true);
         if (action != null)
         {
             _primary = _panel.Node.AddButton("Action", "", () => Act(action), CourtButtonRole.Primary);
             var says = _primary.Node.GetInChildren<Label>()!;
-            (says.Sprites, says.Text) = ([MobileShopArt.mana], label!);
+            says.Sprites = [MobileShopArt.mana];
+            says.Says(label!);
         }
         _back = _panel.Node.AddButton("Back", "cta_back", Close);
         Node.Add(new MenuPage { First = _primary ?? _back, Left = Close });

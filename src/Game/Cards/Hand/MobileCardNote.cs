@@ -23,7 +23,7 @@ public sealed class MobileCardNote : Component
         (title.Text, title.Color, title.Wraps, title.MinimumSize) = (card.Title, CourtTheme.Brass, false, 14);
         title.Rect.Top(Inset, 14, width - 2 * Inset, 26);
         var rules = panel.Node.AddLabel("Rules", "", 20, alignment: Alignment.Top);
-        rules.ShowWithSigns(CardTexts.Description(card, withCost: true));
+        rules.Says(() => CardTexts.Description(card, withCost: true), withSigns: true);
         rules.MinimumSize = 14;
         var height = MathF.Min(rules.Block.Measure(width - 2 * Inset).Y + TitleHeight + Inset, safe.Height * 0.48f);
         rules.Rect.Top(Inset, TitleHeight, width - 2 * Inset, height - TitleHeight - Inset);

@@ -57,7 +57,7 @@ public sealed partial class DescentAltarView
         BuildTray();
         BuildActions();
         FillDeck();
-        Refresh();
+        Localization.Follow(this, Refresh);
         _page = Node.Add(new MenuPage { First = _deck.Count > 0 && RemainingSacrifices > 0 ? _deck[0].Button : _leave, Left = Finish });
     }
 
@@ -177,7 +177,7 @@ public sealed partial class DescentAltarView
         var (left, chosen) = (RemainingSacrifices, _selected.Count);
         if (!IsBurning)
         {
-            _instruction.Text = Localization.GetString(left switch { 0 => "descent_altar_sated", 1 => "descent_altar_instruction_one", _ => "descent_altar_instruction_two" });
+            _instruction.Says(() => Localization.GetString(left switch { 0 => "descent_altar_sated", 1 => "descent_altar_instruction_one", _ => "descent_altar_instruction_two" }));
         }
         for (var i = 0; i < _slots.Length; i++)
         {

@@ -25,7 +25,8 @@ public sealed partial class DescentLiftView
         _dial = dial.Node.Add(new Group { TakesHits = false });
 
         var title = Add("descent_mode_title", 14, 50);
-        (title.Text, title.CharacterSpacing) = (Localization.ToUpper(title.Text), 4);
+        title.CharacterSpacing = 4;
+        title.Says(() => Localization.ToUpper(Localization.GetString("descent_mode_title")));
         _dialNumber = Add("", 96, 2);
         _dialNumber.Font = Font.Heading;
         Add("descent_hud_round", 14, -46);
@@ -33,10 +34,9 @@ public sealed partial class DescentLiftView
 
         Label Add(string key, float size, float y)
         {
-            var label = dial.Node.AddLabel("Dial text", "", size);
+            var label = dial.Node.AddLabel("Dial text", key, size);
             label.Rect.Pin(Alignment.Center, new Vector2(0, y), new Vector2(180, size + 10));
-            (label.Text, label.Wraps) = (key.Length > 0 ? Localization.GetString(key) : "", false);
-            label.Color = key.Length > 0 ? CourtTheme.Brass : CourtTheme.Paper;
+            (label.Color, label.Wraps) = (key.Length > 0 ? CourtTheme.Brass : CourtTheme.Paper, false);
             return label;
         }
     }

@@ -86,7 +86,7 @@ public sealed partial class DescentResultView : Component
         var x = RightColumn + place * Column / 3;
         var number = Add(caption, "", 34, x, 56, new Vector2(Column / 3, 44), CourtTheme.Paper);
         (number.Font, number.Text) = (Font.Heading, value);
-        Add(caption + " caption", "", 14, x, 24, new Vector2(Column / 3, 20), CourtTheme.Muted).Text = Localization.ToUpper(Localization.GetString(caption));
+        Add(caption + " caption", "", 14, x, 24, new Vector2(Column / 3, 20), CourtTheme.Muted).Says(() => Localization.ToUpper(Localization.GetString(caption)));
     }
 
     private Label Add(string name, string key, float size, float x, float y, Vector2 box, Color color)

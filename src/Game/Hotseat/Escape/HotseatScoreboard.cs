@@ -41,7 +41,8 @@ public sealed partial class HotseatScoreboard : Component
             role.Rect.Top(20, 6, 36, 48);
             var name = plate.Node.AddLabel("Name", "", 20, alignment: Alignment.Left);
             name.Rect.Top(66, 0, 150, PlateHeight);
-            name.Text = HotseatMatch.PlayerName(player);
+            var person = player;
+            name.Says(() => HotseatMatch.PlayerName(person));
             var score = plate.Node.AddLabel("Points", "", 30, heading: true, Alignment.Right);
             score.Rect.Top(PlateWidth - 122, 0, 100, PlateHeight);
             var gain = plate.Node.AddLabel("Gain", "", 20, alignment: Alignment.Right);

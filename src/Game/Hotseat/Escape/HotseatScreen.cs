@@ -21,6 +21,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private Button _continue = null!;
     private float _y = 104;
     private float _clock, _revealAt;
+    private bool _revealed;
 
     private sealed record Row(Group Group, Label[] Values, int[] Points, int[] Counts, bool[] Known, float Start, float CountFor);
 
@@ -35,8 +36,13 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         (anywhere.Colors, anywhere.Navigable) = (null, false);
         anywhere.Clicked += Skip;
 
-        _title = AddTitle(_match.Finished ? "" : Localization.GetString("hotseat_halftime_title"));
-        for (var player = 0; player < 2; player++) _names[player] = AddValue(Sheet, player, 18, 76, 24, HotseatMatch.PlayerName(player));
+        _title = AddTitle(Title);
+        for (var player = 0; player < 2; player++)
+        {
+            var person = player;
+            _names[player] = AddValue(Sheet, player, 18, 76, 24);
+            _names[player].Says(() => HotseatMatch.PlayerName(person));
+        }
         _crown = Sheet.AddImage("Crown", Resources.Sprite("Ascension/Crowns/Sovereign"), Color.Clear);
         _crown.TakesHits = false;
         // A half that is still to come has nothing to show; its commander neither.
@@ -60,11 +66,17 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         Apply();
     }
 
-    private static Label AddValue(Node parent, int player, float size, float y, float height, string text = "")
+    /// <summary>Nobody has won before the last line is counted.</summary>
+    private string Title() => !_match.Finished ? Localization.GetString("hotseat_halftime_title")
+        : !_revealed ? ""
+        : _match.Winner is { } winner ? string.Format(Localization.GetString("hotseat_result_wins"), HotseatMatch.PlayerName(winner))
+        : Localization.GetString("hotseat_result_draw");
+
+    private static Label AddValue(Node parent, int player, float size, float y, float height)
     {
         var label = parent.AddLabel($"Player {player + 1}", "", size, alignment: Alignment.Right);
         label.Rect.Top(SheetWidth - (2 - player) * Column, y, Column - 4, height);
-        (label.Text, label.Wraps, label.MinimumSize) = (text, false, 14);
+        (label.Wraps, label.MinimumSize) = (false, 14);
         return label;
     }
 
@@ -126,11 +138,10 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
             _names[player].Color = color;
             foreach (var row in _rows) row.Values[player].Color = color;
         }
-        if (revealed && _match.Finished)
+        if (revealed && !_revealed)
         {
-            _title.Text = winner is { } first
-                ? string.Format(Localization.GetString("hotseat_result_wins"), HotseatMatch.PlayerName(first))
-                : Localization.GetString("hotseat_result_draw");
+            _revealed = true;
+            _title.Says(Title);
         }
         if (winner is { } crowned) Crown(crowned);
         _actions.Opacity = Math.Clamp((_clock - _revealAt - 0.2f) / 0.3f, 0, 1);

@@ -29,10 +29,14 @@ public sealed partial class HotseatShopNote : Component, IDisposable
     private void Add(string name, string key, float size, Color color, float y)
     {
         var label = _plate.Node.AddLabel(name, "", size, alignment: Alignment.Left);
-        (label.Text, label.Color, label.Wraps) = (string.Format(Localization.GetString(key), HotseatMatch.PlayerName(_match.Hero)), color, false);
-        var width = 2 * MathF.Ceiling(label.PreferredSize.X / 2);
-        label.Rect.Top(TextLeft, y, width, 24);
-        _plate.Width = MathF.Max(_plate.Width, TextLeft + width + 16);
+        (label.Color, label.Wraps) = (color, false);
+        label.Says(() => string.Format(Localization.GetString(key), HotseatMatch.PlayerName(_match.Hero)));
+        Localization.Follow(label, () =>
+        {
+            var width = 2 * MathF.Ceiling(label.PreferredSize.X / 2);
+            label.Rect.Top(TextLeft, y, width, 24);
+            _plate.Width = MathF.Max(_plate.Width, TextLeft + width + 16);
+        });
     }
 
     protected override void OnLateUpdate()

@@ -31,10 +31,10 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
         CardPicture.Create(Sheet, Card).Top(0, 0, 146, 192);
         var name = Sheet.AddLabel("Name", "", 24, heading: true, Alignment.Left);
         name.Rect.Top(TextLeft, 0, TextWidth, 32);
-        name.Text = Card.name;
+        name.Says(() => Card.name);
         var text = Sheet.AddLabel("Description", "", 20, alignment: Alignment.TopLeft);
         text.Rect.Top(TextLeft, 40, TextWidth, 210);
-        text.ShowWithSigns(CardTexts.Description(Card, withCost: true));
+        text.Says(() => CardTexts.Description(Card, withCost: true), withSigns: true);
         Open(ButtonTop + 48, PageWidth);
         AddButtons();
     }

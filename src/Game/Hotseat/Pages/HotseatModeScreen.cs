@@ -24,10 +24,10 @@ public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
 
     protected override void Build()
     {
-        AddTitle(Localization.GetString("hotseat_mode_title"));
-        var proceed = _saved == null ? null : Add("Continue", "hotseat_continue", Describe(_saved), HotseatEntry.Continue, CourtButtonRole.Primary);
-        var versus = Add("Versus", "hotseat_mode_versus", Localization.GetString("hotseat_mode_versus_detail"), HotseatEntry.Versus);
-        Add("Escape", "hotseat_mode_escape", Localization.GetString("hotseat_mode_escape_detail"), HotseatEntry.Escape);
+        AddTitle(() => Localization.GetString("hotseat_mode_title"));
+        var proceed = _saved == null ? null : Add("Continue", "hotseat_continue", () => Describe(_saved), HotseatEntry.Continue, CourtButtonRole.Primary);
+        var versus = Add("Versus", "hotseat_mode_versus", () => Localization.GetString("hotseat_mode_versus_detail"), HotseatEntry.Versus);
+        Add("Escape", "hotseat_mode_escape", () => Localization.GetString("hotseat_mode_escape_detail"), HotseatEntry.Escape);
         Sheet.AddButton("Back", "cta_back", () => Answer(null), CourtButtonRole.Quiet).Rect.Top(0, _y + Gap, Width, BackHeight);
         Open(_y + Gap + BackHeight);
         Node.Add(new MenuPage { First = proceed ?? versus, Left = () => Answer(null) });
@@ -41,7 +41,7 @@ public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
             : string.Format(Localization.GetString("hotseat_continue_escape"), Math.Max(1, saved.round), mover);
     }
 
-    private Button Add(string name, string key, string detail, HotseatEntry entry, CourtButtonRole role = CourtButtonRole.Secondary)
+    private Button Add(string name, string key, Func<string> detail, HotseatEntry entry, CourtButtonRole role = CourtButtonRole.Secondary)
     {
         var option = Sheet.AddButton(name, key, () => Answer(entry), role);
         option.Rect.Top(0, _y, Width, OptionHeight);
@@ -52,7 +52,8 @@ public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
         (title.Font, title.FontSize, title.Alignment, title.Margins) = (Font.Heading, 24, Alignment.Left, default);
         var text = option.Node.AddLabel("Detail", "", 20, alignment: Alignment.TopLeft);
         text.Rect.Top(20, 46, Width - 40, 48);
-        (text.Text, text.Color, text.TakesHits) = (detail, role == CourtButtonRole.Primary ? CourtTheme.Paper : CourtTheme.Muted, false);
+        (text.Color, text.TakesHits) = (role == CourtButtonRole.Primary ? CourtTheme.Paper : CourtTheme.Muted, false);
+        text.Says(detail);
         return option;
     }
 }

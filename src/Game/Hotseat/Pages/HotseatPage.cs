@@ -53,11 +53,12 @@ public abstract partial class HotseatPage<T> : Component
     /// <param name="height">Of everything; parts are placed from its upper left corner.</param>
     protected void Open(float height, float width = Width) => Sheet.Rect!.Pin(Alignment.Center, size: new Vector2(width, height));
 
-    protected Label AddTitle(string text)
+    protected Label AddTitle(Func<string> text)
     {
         var title = Sheet.AddLabel("Title", "", 46, heading: true, Alignment.Left);
         title.Rect.Top(0, 0, Width, 56);
-        (title.Text, title.Wraps, title.MinimumSize) = (text, false, 26);
+        (title.Wraps, title.MinimumSize) = (false, 26);
+        title.Says(text);
         return title;
     }
 

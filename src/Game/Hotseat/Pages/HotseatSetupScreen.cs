@@ -24,14 +24,14 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
     protected override void Build()
     {
         var settings = _match.settings;
-        AddTitle(Localization.GetString($"hotseat_mode_{_match.ModeName}"));
-        AddChoice("hotseat_rules_timer", [.. HotseatSettings.TimerChoices.Select(TimerName)],
+        AddTitle(() => Localization.GetString($"hotseat_mode_{_match.ModeName}"));
+        AddChoice("hotseat_rules_timer", [.. HotseatSettings.TimerChoices.Select(seconds => (Func<string>)(() => TimerName(seconds)))],
             HotseatSettings.TimerChoices.ToList().IndexOf(settings.turnSeconds), i => settings.turnSeconds = HotseatSettings.TimerChoices[i]);
-        AddChoice("hotseat_rules_turn", [Localization.GetString("hotseat_rules_turn_on"), Localization.GetString("hotseat_rules_turn_off")],
+        AddChoice("hotseat_rules_turn", [Says("hotseat_rules_turn_on"), Says("hotseat_rules_turn_off")],
             settings.turnBoard ? 0 : 1, i => settings.turnBoard = i == 0);
         if (MobilePlatform.Active)
         {
-            AddChoice("hotseat_rules_seating", [Localization.GetString("hotseat_rules_seating_side"), Localization.GetString("hotseat_rules_seating_face")],
+            AddChoice("hotseat_rules_seating", [Says("hotseat_rules_seating_side"), Says("hotseat_rules_seating_face")],
                 settings.faceToFace ? 1 : 0, i => settings.faceToFace = i == 1);
         }
 
@@ -54,6 +54,8 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
         Answer(choice);
     }
 
+    private static Func<string> Says(string key) => () => Localization.GetString(key);
+
     public static string TimerName(int seconds) => seconds switch
     {
         0 => Localization.GetString("hotseat_rules_timer_off"),
@@ -61,7 +63,7 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
         _ => string.Format(Localization.GetString("hotseat_rules_seconds"), seconds),
     };
 
-    private void AddChoice(string key, string[] options, int selected, Action<int> picked)
+    private void AddChoice(string key, Func<string>[] options, int selected, Action<int> picked)
     {
         var label = Sheet.AddLabel(key, key, 16, alignment: Alignment.Left);
         label.Rect.Top(0, _y, Width, 20);
@@ -77,12 +79,12 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
         for (var i = 0; i < options.Length; i++)
         {
             var option = i;
-            buttons[i] = Sheet.AddButton(options[i], "", () =>
+            buttons[i] = Sheet.AddButton(options[i](), "", () =>
             {
                 picked(option);
                 Mark(buttons, option);
             });
-            buttons[i].Node.GetInChildren<Label>()!.Text = options[i];
+            buttons[i].Node.GetInChildren<Label>()!.Says(options[i]);
             buttons[i].Rect.Top(i == 0 ? 0 : first + CourtTheme.ButtonGap + (i - 1) * (width + CourtTheme.ButtonGap), _y + 24, i == 0 ? first : width, 42);
         }
         Mark(buttons, Math.Max(0, selected));

@@ -131,7 +131,8 @@ public sealed partial class HotseatTutorialScreen
     {
         var (tag, picture, name) = _seats[place];
         tag.Node.Active = true;
-        (picture.Sprite, name.Text) = (Assets.Figure(piece, side ?? place), HotseatMatch.PlayerName(player));
+        picture.Sprite = Assets.Figure(piece, side ?? place);
+        name.Says(() => HotseatMatch.PlayerName(player));
     }
 
     /// <summary>From the far ranks to the near ones, so that who stands nearer covers who stands behind.</summary>
@@ -216,7 +217,8 @@ public sealed partial class HotseatTutorialScreen
         var panel = HotseatPlate.Add(_layer, "Score").Rect.Pin(Alignment.Center, new Vector2(way * 130, 0), new Vector2(240, 128));
         var name = panel.Node.AddLabel("Name", "", 20);
         name.Rect.Top(0, 18, 240, 26);
-        (name.Text, name.Color) = (HotseatMatch.PlayerName(player), CourtTheme.Brass);
+        name.Color = CourtTheme.Brass;
+        name.Says(() => HotseatMatch.PlayerName(player));
         var value = panel.Node.AddLabel("Value", "", 46, heading: true);
         value.Rect.Top(0, 50, 240, 56);
         (value.Text, value.Color) = ($"{points}", way < 0 ? CourtTheme.Paper : CourtTheme.Muted);

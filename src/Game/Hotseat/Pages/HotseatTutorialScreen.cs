@@ -98,8 +98,8 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
     {
         _step = step;
         var number = step + 1;
-        _title.Text = Words(_versus && step > 0 ? $"hotseat_versus_tutorial_title_{number}" : $"hotseat_tutorial_title_{number}");
-        _body.Text = Words(_versus ? $"hotseat_versus_tutorial_body_{number}" : $"hotseat_tutorial_body_{number}");
+        _title.Says(() => Words(_versus && step > 0 ? $"hotseat_versus_tutorial_title_{number}" : $"hotseat_tutorial_title_{number}"));
+        _body.Says(() => Words(_versus ? $"hotseat_versus_tutorial_body_{number}" : $"hotseat_tutorial_body_{number}"));
         for (var i = 0; i < Steps; i++) _pips[i].Color = i == step ? CourtTheme.Brass : DimPip;
         if (number == Steps) _next.Node.GetInChildren<LocalizedText>(inactive: true)!.SetKey("hotseat_tutorial_done");
         _skip.Node.Active = number < Steps;

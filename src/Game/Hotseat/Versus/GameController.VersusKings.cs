@@ -94,7 +94,7 @@ public sealed partial class GameController
         var unplayed = state.isWhiteTurn && match.versusEnding != VersusEnding.KingDestroyed ? 1 : 0;
         var winner = match.versusWinner == match.Commander ? PlayerSide.Black : PlayerSide.White;
         return new VersusSummary(winner, match.versusEnding, Math.Max(1, state.fullMoveNumber - unplayed), Versus!,
-            HotseatMatch.PlayerName(match.versusWinner!.Value), HotseatMatch.PlayerName(1 - match.versusWinner.Value));
+            match.versusWinner!.Value);
     }
 
     /// <summary>True for a rematch.</summary>
@@ -136,6 +136,6 @@ public sealed partial class GameController
             VersusEnding.KingDestroyed => "hotseat_versus_win_king",
             _ => "hotseat_cornered_title",
         };
-        await HotseatVersusVerdict.Show(Localization.GetString(title), summary.Reason);
+        await HotseatVersusVerdict.Show(() => Localization.GetString(title), () => summary.Reason);
     }
 }

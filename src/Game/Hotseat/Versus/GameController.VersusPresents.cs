@@ -53,7 +53,7 @@ public sealed partial class GameController
         audioFx?.OnCardDraw();
         // First the opening, then what was in it.
         await WaitUnscaled(OpeningSeconds);
-        await HotseatCardReveal.Show(this, card, from, HotseatMatch.PlayerName(PlayerOf(side)), toHand: HoldsPurse(side));
+        await HotseatCardReveal.Show(this, card, from, PlayerOf(side), toHand: HoldsPurse(side));
         await GiveVersusCard(side, card);
     }
 }

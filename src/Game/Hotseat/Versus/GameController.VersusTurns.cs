@@ -99,8 +99,9 @@ public sealed partial class GameController
     internal void AnnounceVersusCheck()
     {
         if (!BattleGoesOn || !FilterVersusKingSafety.InCheck(_gameState!, ActingSide)) return;
+        var player = PlayerOf(ActingSide);
         var notice = _hotseatBanner!.Notice(
-            Localization.GetString("hotseat_versus_check"), HotseatMatch.PlayerName(PlayerOf(ActingSide)), Assets.Figure(FigureType.King, ActingSide), from: 1);
+            () => Localization.GetString("hotseat_versus_check"), () => HotseatMatch.PlayerName(player), Assets.Figure(FigureType.King, ActingSide), from: 1);
         SettleSoon(notice).Forget();
     }
 

@@ -20,7 +20,7 @@ public sealed partial class HotseatCardReveal : Component
     private bool _skipped;
 
     /// <param name="toHand">Into the hand on the screen; otherwise it leaves downwards, to be found there later.</param>
-    public static async Task Show(GameController game, Card card, Vector2 from, string owner, bool toHand)
+    public static async Task Show(GameController game, Card card, Vector2 from, int owner, bool toHand)
     {
         var canvas = Widgets.AddCanvas("Present card", 26);
         try
@@ -38,7 +38,7 @@ public sealed partial class HotseatCardReveal : Component
 
     private Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
 
-    private void Build(Card card, string owner, Vector2 middle)
+    private void Build(Card card, int owner, Vector2 middle)
     {
         _shade = Node.AddImage("Shade", color: Color.Clear);
         var anywhere = _shade.Node.Add<Button>();
@@ -47,17 +47,17 @@ public sealed partial class HotseatCardReveal : Component
 
         var width = MathF.Min(400, _canvas.Size.X - 24);
         _texts = Node.AddRect("Texts").Pin(Alignment.Center, middle, new Vector2(width, 520)).Add(new Group { Opacity = 0, TakesHits = false });
-        void Add(string name, string text, float size, Color color, float y, float height, bool heading = false)
+        void Add(string name, Func<string> text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = _texts.Node.AddLabel(name, "", size, heading, Alignment.Top);
             label.Rect.Top(0, y, width, height);
-            label.ShowWithSigns(text);
             label.Color = color;
+            label.Says(text, withSigns: true);
         }
 
-        Add("Owner", string.Format(Localization.GetString("hotseat_versus_present_for"), owner), 20, CourtTheme.Brass, 128, 24);
-        Add("Name", card.name, 24, CourtTheme.Paper, 368, 32, heading: true);
-        Add("Text", card.description, 20, CourtTheme.Paper, 404, 100);
+        Add("Owner", () => string.Format(Localization.GetString("hotseat_versus_present_for"), HotseatMatch.PlayerName(owner)), 20, CourtTheme.Brass, 128, 24);
+        Add("Name", () => card.name, 24, CourtTheme.Paper, 368, 32, heading: true);
+        Add("Text", () => card.description, 20, CourtTheme.Paper, 404, 100);
         _shine = Node.AddImage("Shine", Resources.Sprite("UI/Hotseat/Shine0"), Color.Clear);
         _shine.TakesHits = false;
         _shine.Rect.Pin(Alignment.Center, middle, _shine.NativeSize);

@@ -18,11 +18,11 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
 
     protected override void Build()
     {
-        AddTitle(string.Format(Localization.GetString("hotseat_result_wins"), _summary.WinnerName));
-        Add("Reason", _summary.Reason, 20, Dim, 0, 64, Width, 48);
+        AddTitle(() => string.Format(Localization.GetString("hotseat_result_wins"), _summary.WinnerName));
+        Add("Reason", () => _summary.Reason, 20, Dim, 0, 64, Width, 48);
         Sheet.AddImage("Rule", color: CourtTheme.Brass.WithAlpha(0.45f)).Rect.Top(0, 120, Width, 2);
-        Add("Turns", Say("hotseat_versus_stat_turns", _summary.Turns), 20, CourtTheme.Brass, 0, 132, Column, 26);
-        Add("Time", Say("hotseat_versus_stat_time", _summary.Duration), 20, CourtTheme.Brass, Width - Column, 132, Column, 26);
+        Add("Turns", () => Say("hotseat_versus_stat_turns", _summary.Turns), 20, CourtTheme.Brass, 0, 132, Column, 26);
+        Add("Time", () => Say("hotseat_versus_stat_time", _summary.Duration), 20, CourtTheme.Brass, Width - Column, 132, Column, 26);
         AddSide(PlayerSide.White, 0);
         AddSide(PlayerSide.Black, Width - Column);
 
@@ -36,11 +36,12 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
 
     private static string Say(string key, object value) => string.Format(Localization.GetString(key), value);
 
-    private void Add(string name, string text, float size, Color color, float x, float y, float width, float height, Node? parent = null)
+    private void Add(string name, Func<string> text, float size, Color color, float x, float y, float width, float height, Node? parent = null)
     {
         var label = (parent ?? Sheet).AddLabel(name, "", size, alignment: height > 30 ? Alignment.TopLeft : Alignment.Left);
         label.Rect.Top(x, y, width, height);
-        (label.Text, label.Color, label.MinimumSize) = (text, color, 14);
+        (label.Color, label.MinimumSize) = (color, 14);
+        label.Says(text);
     }
 
     private void AddSide(PlayerSide side, float x)
@@ -50,8 +51,8 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
         var king = plate.AddImage("King", Assets.Figure(FigureType.King, side));
         king.KeepsAspect = true;
         king.Rect.Top(0, 0, 44, 80);
-        Add("Name", won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, 56, 4, Column - 56, 24, plate);
-        Add("Lost", Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, 56, 30, Column - 56, 22, plate);
-        Add("Cards", Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, 56, 54, Column - 56, 22, plate);
+        Add("Name", () => won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, 56, 4, Column - 56, 24, plate);
+        Add("Lost", () => Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, 56, 30, Column - 56, 22, plate);
+        Add("Cards", () => Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, 56, 54, Column - 56, 22, plate);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class HotseatVersusVerdict : Component
     private Group _fade = null!;
     private bool _tapped;
 
-    public static async Task Show(string title, string reason)
+    public static async Task Show(Func<string> title, Func<string> reason)
     {
         var canvas = Widgets.AddCanvas("Versus verdict", 94);
         try
@@ -26,7 +26,7 @@ public sealed partial class HotseatVersusVerdict : Component
         }
     }
 
-    private void Build(string title, string reason)
+    private void Build(Func<string> title, Func<string> reason)
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         var anywhere = Node.AddImage("Tap", color: Color.Clear);
@@ -38,16 +38,17 @@ public sealed partial class HotseatVersusVerdict : Component
         panel.TakesHits = false;
         // Where the shop was: the whole of the last position stays in sight.
         panel.Rect.OnTable(Left, (720 - Height) / 2, Width, Height);
-        void Add(string name, string text, float size, Color color, float y, float height, bool heading = false)
+        void Add(string name, Func<string> text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = panel.Node.AddLabel(name, "", size, heading);
             label.Rect.Top(16, y, Width - 32, height);
-            (label.Text, label.Color, label.TakesHits, label.MinimumSize) = (text, color, false, 14);
+            (label.Color, label.TakesHits, label.MinimumSize) = (color, false, 14);
+            label.Says(text);
         }
 
         Add("Title", title, 24, CourtTheme.Paper, 16, 64, heading: true);
         Add("Reason", reason, 20, Color.Lerp(CourtTheme.Muted, CourtTheme.Paper, 0.7f), 84, 76);
-        Add("Hint", Localization.GetString("hotseat_versus_tap_result"), 20, CourtTheme.Muted, 164, 24);
+        Add("Hint", () => Localization.GetString("hotseat_versus_tap_result"), 20, CourtTheme.Muted, 164, 24);
     }
 
     private async Task Play()

@@ -74,8 +74,12 @@ public sealed class VersusState
 }
 
 /// <summary>How a Versus ended, for whoever tells it.</summary>
-public sealed record VersusSummary(PlayerSide Winner, VersusEnding Ending, int Turns, VersusState State, string WinnerName, string LoserName)
+public sealed record VersusSummary(PlayerSide Winner, VersusEnding Ending, int Turns, VersusState State, int WinningPlayer)
 {
+    public string WinnerName => HotseatMatch.PlayerName(WinningPlayer);
+
+    public string LoserName => HotseatMatch.PlayerName(1 - WinningPlayer);
+
     public PlayerSide Loser => Winner == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
 
     public string Reason => string.Format(Localization.GetString(Ending switch

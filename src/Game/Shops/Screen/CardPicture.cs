@@ -12,11 +12,18 @@ public static class CardPicture
     {
         var frame = Lay(parent, "Physical card", Resources.Sprite("Cards/Frame"), 0, 0);
         Lay(frame.Node, "Card illustration", CardTypes.CardSprite(card), 6, 18);
-        if (CardNamePlate.IsNeeded) Lay(frame.Node, "Name plate", CardNamePlate.Sprite, CardNamePlate.Left, CardNamePlate.Top);
-        Lay(frame.Node, "Cost", Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}"), 52, 17 + (CardNamePlate.IsNeeded ? CardNamePlate.SealLower : 0));
+        var plate = Lay(frame.Node, "Name plate", CardNamePlate.Sprite, CardNamePlate.Left, CardNamePlate.Top);
+        var seal = Lay(frame.Node, "Cost", Resources.Sprite($"Cards/Seal{Math.Clamp(card.actionPointCost, 0, 3)}"), 52, 17);
         var title = frame.Node.AddLabel("Title", "", 20);
-        title.Rect.Top(3 * Pixel, (5 + (CardNamePlate.IsNeeded ? CardNamePlate.Lower : 0)) * Pixel, 67 * Pixel, 12 * Pixel);
-        (title.Text, title.Color, title.MinimumSize, title.Wraps, title.Overflow) = (card.Title, Color.Hex("43273A"), 14, false, Overflow.Ellipsis);
+        (title.Color, title.MinimumSize, title.Wraps, title.Overflow) = (Color.Hex("43273A"), 14, false, Overflow.Ellipsis);
+        Localization.Follow(title, () =>
+        {
+            var tall = CardNamePlate.IsNeeded;
+            plate.Node.Active = tall;
+            seal.Rect.AnchoredPosition = new Vector2(52, -17 - (tall ? CardNamePlate.SealLower : 0)) * Pixel;
+            title.Rect.Top(3 * Pixel, (5 + (tall ? CardNamePlate.Lower : 0)) * Pixel, 67 * Pixel, 12 * Pixel);
+            title.Text = card.Title;
+        });
         Lay(frame.Node, "Foil", Resources.Sprite("Cards/Foil"), 0, 0);
         return frame.Rect;
     }

@@ -70,6 +70,12 @@ public sealed partial class MobileShopView
 
         _focus = Node.Add(new UIMenuFocusController { cancelClosesMenu = false, cancelButton = _leave, defaultSelection = FirstOffer() ?? _leave });
         _focus.SetCancelCallback(Cancel);
+        Localization.Follow(this, () =>
+        {
+            // It opens again with the next frame, as large as it must be now.
+            CloseExplanation();
+            _laidOutFor = 0;
+        });
     }
 
     private void BuildCounter()
@@ -107,7 +113,7 @@ public sealed partial class MobileShopView
 
         var shown = (_fixed != null || _shrine ? items : Shop3D.SelectStock(items)).Take(MostOffers).ToList();
         var sellsFigures = _fixed?.Figures ?? shown is [_, ..] && shown.TrueForAll(item => item.data is Figure);
-        _title.Text = Localization.GetString(_shrine ? "mobile_rune_store" : sellsFigures ? "tutorial_figure_shop_title" : "tutorial_card_shop_title");
+        _title.Says(() => Localization.GetString(_shrine ? "mobile_rune_store" : sellsFigures ? "tutorial_figure_shop_title" : "tutorial_card_shop_title"));
         _room.Sprite = Resources.Sprite(_shrine ? "Scenes/Altar" : sellsFigures ? "UI/MobileArt/FigureShopWide" : "UI/MobileArt/CardShopWide");
         _room.Rect.Pin(Alignment.Center, default, _room.NativeSize);
 

@@ -39,9 +39,9 @@ public sealed partial class MobileShopView
         var text = item.data switch
         {
             Card card => new TooltipText(card),
-            PowerupType type => new TooltipText(item.title, Localization.GetString(PowerupTypes.DescriptionKey(type))) { Permanent = true },
+            PowerupType type => new TooltipText(item.DisplayTitle, Localization.GetString(PowerupTypes.DescriptionKey(type))) { Permanent = true },
             Figure => new TooltipText(item.DisplayTitle, Localization.GetString("tutorial_figure_shop_description")),
-            _ => new TooltipText(item.title, Localization.GetString("scroll_of_escape_description")),
+            _ => new TooltipText(item.DisplayTitle, Localization.GetString("scroll_of_escape_description")),
         };
         if (_fixed?.Describe(item) is { Length: > 0 } own) text = text with { Text = own };
         return text with { Purchasable = row.Buy.Interactable };

@@ -110,9 +110,9 @@ public sealed partial class MobileShopView
             return;
         }
         if (_finished || _transitioning || _replenishing || row.Sold) return;
-        var text = row.Item.data is Card card && _fixed == null ? CardTexts.Description(card, withCost: true) : Describe(row).Text;
-        var label = $"{Localization.GetString("cta_buy")}  <sprite=0> {row.Item.price}";
-        _details = MobileCardInspector.ShowAction(row.Item.DisplayTitle, MobileShopArt.PictureOf(row.Item), text, label, () => Purchase(row),
+        string Text() => row.Item.data is Card card && _fixed == null ? CardTexts.Description(card, withCost: true) : Describe(row).Text;
+        string Price() => $"{Localization.GetString("cta_buy")}  <sprite=0> {row.Item.price}";
+        _details = MobileCardInspector.ShowAction(() => row.Item.DisplayTitle, MobileShopArt.PictureOf(row.Item), Text, Price, () => Purchase(row),
             () => !_finished && !_replenishing && !row.Sold && _session.GetAvailableMoney() >= row.Item.price);
     }
 

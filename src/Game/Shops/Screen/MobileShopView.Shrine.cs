@@ -22,8 +22,9 @@ public sealed partial class MobileShopView
         _telling = row.Root.Node.AddPanel("Telling");
         _telling.Node.SiblingIndex = 0;
         var title = _telling.Node.AddLabel("Title", "", 20, heading: true);
-        (title.Text, title.Color) = (row.Item.DisplayTitle, CourtTheme.Brass);
-        _telling.Node.AddLabel("Text", "", 20, alignment: Alignment.Top).ShowWithSigns(Describe(row).Text);
+        title.Color = CourtTheme.Brass;
+        title.Says(() => row.Item.DisplayTitle);
+        _telling.Node.AddLabel("Text", "", 20, alignment: Alignment.Top).Says(() => Describe(row).Text, withSigns: true);
     }
 
     /// <param name="room">Between heading and counter, from the middle of the window.</param>

@@ -103,7 +103,7 @@ public sealed partial class MobileShopView
             }
             else if (items.Count == 0)
             {
-                _title.Text = Localization.GetString("label_army_complete");
+                _title.Says(() => Localization.GetString("label_army_complete"));
             }
         }
         finally

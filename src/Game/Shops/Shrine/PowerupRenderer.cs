@@ -49,7 +49,7 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
         if (TooltipManager.instance.OrNull() is not { } tooltips) return;
         var pointedAt = Inputs.IsGamepadMode() ? _focused : _hovered || followsKeys && _focused;
         if (purchasing || Interactions.uxLocked || !pointedAt) tooltips.Hide(Node);
-        else if (!tooltips.IsShowingFor(Node)) tooltips.Show(Explanation, Node, bounds);
+        else if (!tooltips.IsShowingFor(Node)) tooltips.Show(() => Explanation, Node, bounds);
     }
 
     private TooltipText Explanation => new(Localization.GetString(PowerupTypes.NameKey(powerupType)), Localization.GetString(PowerupTypes.DescriptionKey(powerupType)))

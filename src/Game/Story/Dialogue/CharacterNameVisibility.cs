@@ -12,8 +12,8 @@ public sealed class CharacterNameVisibility : DialoguePresenter
     public override Task RunLineAsync(SpokenLine line, CancellationToken token)
     {
         plate.Active = !string.IsNullOrEmpty(line.Speaker);
-        var name = Characters.FromName(line.Speaker) is { } character ? Localization.GetString(Characters.NameKey(character)) : line.Speaker?.Replace('_', ' ') ?? "";
-        characterName.Text = Localization.ToUpper(name);
+        var speaker = Characters.FromName(line.Speaker);
+        characterName.Says(() => Localization.ToUpper(speaker is { } character ? Localization.GetString(Characters.NameKey(character)) : line.Speaker?.Replace('_', ' ') ?? ""));
         return Task.CompletedTask;
     }
 }

@@ -11,6 +11,9 @@ public abstract class DialoguePresenter : Component
 
     public virtual Task RunLineAsync(SpokenLine line, CancellationToken token) => Task.CompletedTask;
 
+    /// <summary>The player has chosen another language while this stands there.</summary>
+    public virtual void Retell(SpokenLine line, IReadOnlyList<string> options) { }
+
     /// <summary>The chosen one, from 0; null leaves the answer to another presenter.</summary>
     public virtual Task<int?> RunOptionsAsync(IReadOnlyList<string> options, CancellationToken token) => Task.FromResult<int?>(null);
 }

@@ -7,6 +7,10 @@ namespace Game.Story;
 public sealed class DialogueRunner : Component
 {
     private CancellationTokenSource? _running;
+    private DialogueNode? _node;
+    private LineStep? _line;
+    private OptionsStep? _choice;
+    private string _language = "en";
 
     public List<DialoguePresenter> presenters { get; } = [];
 
@@ -19,6 +23,8 @@ public sealed class DialogueRunner : Component
     public Task DialogueTask { get; private set; } = Task.CompletedTask;
 
     public bool IsDialogueRunning => !DialogueTask.IsCompleted;
+
+    protected override void OnCreated() => Localization.Follow(this, Retell);
 
     protected override void OnDestroyed() => Stop();
 
@@ -44,13 +50,13 @@ public sealed class DialogueRunner : Component
         {
             for (string? name = start; name != null;)
             {
-                var (language, plain) = StoryController.SplitLanguage(name);
-                if (!DialogueLibrary.Nodes.TryGetValue(plain, out var node))
+                (_language, var plain) = StoryController.SplitLanguage(name);
+                if (!DialogueLibrary.Nodes.TryGetValue(plain, out _node))
                 {
                     Log.Error($"There is no conversation '{plain}'.");
                     break;
                 }
-                var next = await Play(node.Steps, node.WordsIn(language), token);
+                var next = await Play(_node.Steps, token);
                 onNodeComplete?.Invoke(name);
                 name = next;
             }
@@ -61,6 +67,7 @@ public sealed class DialogueRunner : Component
         }
         finally
         {
+            (_line, _choice) = (null, null);
             foreach (var presenter in presenters)
             {
                 if (presenter.Exists()) await presenter.OnDialogueCompleteAsync();
@@ -68,8 +75,22 @@ public sealed class DialogueRunner : Component
         }
     }
 
+    private string Words(int word) => _node!.WordsIn(_language)[word];
+
+    private SpokenLine Spoken(LineStep line) => new(Words(line.Word), line.Speaker, line.Emote);
+
+    private List<string> Offered(OptionsStep? choice) => choice?.Options.Select(option => Words(option.Word)).ToList() ?? [];
+
+    /// <summary>What stands there, and whatever follows, in the language chosen now.</summary>
+    private void Retell()
+    {
+        _language = Localization.CurrentLanguage;
+        if (_line == null) return;
+        foreach (var presenter in presenters) presenter.Retell(Spoken(_line), Offered(_choice));
+    }
+
     /// <summary>Returns the conversation to go on with.</summary>
-    private async Task<string?> Play(IReadOnlyList<DialogueStep> steps, IReadOnlyList<string> words, CancellationToken token)
+    private async Task<string?> Play(IReadOnlyList<DialogueStep> steps, CancellationToken token)
     {
         foreach (var step in steps)
         {
@@ -77,7 +98,8 @@ public sealed class DialogueRunner : Component
             switch (step)
             {
                 case LineStep line:
-                    var spoken = new SpokenLine(words[line.Word], line.Speaker, line.Emote);
+                    _line = line;
+                    var spoken = Spoken(line);
                     await Task.WhenAll(presenters.ConvertAll(presenter => presenter.RunLineAsync(spoken, token)));
                     break;
                 case CommandStep command:
@@ -88,22 +110,24 @@ public sealed class DialogueRunner : Component
                 default:
                     var branch = step switch
                     {
-                        OptionsStep choice => choice.Options[await Choose(choice, words, token)].Steps,
+                        OptionsStep choice => choice.Options[await Choose(choice, token)].Steps,
                         ConditionStep condition => Holds(condition.Condition) ? condition.Then : condition.Else,
                         AnyStep any => [Chance.Decoration.Pick(any.Steps)],
                         _ => throw new InvalidOperationException($"Nobody plays {step}."),
                     };
-                    if (await Play(branch, words, token) is { } next) return next;
+                    if (await Play(branch, token) is { } next) return next;
                     break;
             }
         }
         return null;
     }
 
-    private async Task<int> Choose(OptionsStep choice, IReadOnlyList<string> words, CancellationToken token)
+    private async Task<int> Choose(OptionsStep choice, CancellationToken token)
     {
-        var options = choice.Options.Select(option => words[option.Word]).ToList();
+        _choice = choice;
+        var options = Offered(choice);
         var answers = await Task.WhenAll(presenters.ConvertAll(presenter => presenter.RunOptionsAsync(options, token)));
+        _choice = null;
         token.ThrowIfCancellationRequested();
         return answers.FirstOrDefault(answer => answer != null) ?? 0;
     }

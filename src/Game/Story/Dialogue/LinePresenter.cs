@@ -24,6 +24,8 @@ public sealed class LinePresenter : DialoguePresenter
         else _goesOn = true;
     }
 
+    public override void Retell(SpokenLine line, IReadOnlyList<string> options) => _typingMachine.Retell(line.Text);
+
     public override async Task RunLineAsync(SpokenLine line, CancellationToken token)
     {
         _typingMachine.Clear();

@@ -40,6 +40,11 @@ public sealed class OptionsPresenter : DialoguePresenter
         }
     }
 
+    public override void Retell(SpokenLine line, IReadOnlyList<string> options)
+    {
+        for (var i = 0; i < _buttons.Count; i++) _buttons[i].Node.GetInChildren<Label>()!.Text = options[i];
+    }
+
     private void Add(int index, string answer, int count)
     {
         var button = container.AddButton($"Option {index + 1}", "", () => _chosen = index);

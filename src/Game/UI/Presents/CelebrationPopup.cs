@@ -53,11 +53,12 @@ public sealed partial class CelebrationPopup : Component
     }
 
     /// <summary>Ends when everything is shown.</summary>
-    public async Task Celebrate(string title, Sprite icon)
+    public async Task Celebrate(string titleKey, Sprite icon)
     {
         if (Cheats.skipCelebrationPopups) return;
         Node.Active = true;
-        (_title.Text, _item.Sprite, _all.Opacity) = (title, icon, 0);
+        _title.Says(() => Localization.GetString(titleKey));
+        (_item.Sprite, _all.Opacity) = (icon, 0);
         _rays.Node.LocalScale = _item.Node.LocalScale = Vector2.Zero;
         ShowTitle(0);
         ShowSparkles(false);

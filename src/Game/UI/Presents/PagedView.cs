@@ -59,7 +59,8 @@ public abstract partial class PagedView : PagesOverTable
         Panel.Pin(Alignment.Center, size: room + new Vector2(Frame.Width, Frame.Height));
         _description.Rect.Pin(Alignment.Bottom, new Vector2(0, ButtonFoot + ButtonHeight + 12), new Vector2(room.X, Foot - ButtonHeight - 44));
         _description.Node.Active = !MobilePlatform.Active;
-        (_description.Text, _told) = ("", -1);
+        _description.Says(() => "");
+        _told = -1;
         foreach (var old in _visible) old.Node.Destroy();
         _visible.Clear();
         var first = CurrentPage * ItemsPerPage;
@@ -83,8 +84,12 @@ public abstract partial class PagedView : PagesOverTable
         {
             if (_visible[i].State is not (ControlState.Hovered or ControlState.Selected) || _told == i) continue;
             _told = i;
-            var (title, text) = Explain(CurrentPage * ItemsPerPage + i);
-            _description.ShowWithSigns($"<b>{title}</b>\n{text}");
+            var index = CurrentPage * ItemsPerPage + i;
+            _description.Says(() =>
+            {
+                var (title, text) = Explain(index);
+                return $"<b>{title}</b>\n{text}";
+            }, withSigns: true);
             break;
         }
     }

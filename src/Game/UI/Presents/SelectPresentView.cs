@@ -48,7 +48,7 @@ public sealed partial class SelectPresentView : Component
         AvatarRenderer.Create(Receiver, person);
         var (plate, name) = DialogueStage.NamePlate(_receiver);
         plate.Rect!.Pin(Alignment.Center, new Vector2(Left, -138), plate.Rect.Size);
-        name.Text = Localization.ToUpper(Localization.GetString(Characters.NameKey(Receiver)));
+        name.Says(() => Localization.ToUpper(Localization.GetString(Characters.NameKey(Receiver))));
     }
 
     /// <summary>None when the player closes it.</summary>
@@ -97,7 +97,7 @@ public sealed partial class SelectPresentView : Component
             if (button.State is not (ControlState.Hovered or ControlState.Selected) || _told == present) continue;
             _told = present;
             var key = PresentTypeExtensions.PresentTypeKey(present);
-            _description.Text = $"<b>{Localization.GetString(key)}</b>\n{Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(present))}";
+            _description.Says(() => $"<b>{Localization.GetString(key)}</b>\n{Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(present))}");
         }
     }
 }

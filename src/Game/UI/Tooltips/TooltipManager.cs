@@ -20,23 +20,29 @@ public sealed class TooltipManager : Component
 
     private Tooltip? _currentTooltip;
     private Node? _target;
+    private Action? _again;
     private Vector2 _clampedFor;
 
     public static TooltipManager? instance { get; private set; }
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        Localization.Follow(this, () => _again?.Invoke());
+    }
 
     protected override void OnDestroyed()
     {
         if (instance == this) instance = null;
     }
 
+    /// <param name="text">Asked once more when the player chooses another language.</param>
     /// <param name="bounds">The reach of the target in the world.</param>
-    public void Show(TooltipText text, Node target, Area bounds, Direction direction = Direction.Auto)
+    public void Show(Func<TooltipText> text, Node target, Area bounds, Direction direction = Direction.Auto)
     {
         Hide();
-        _target = target;
-        _currentTooltip = Tooltip.Create(Node, text);
+        (_target, _again) = (target, () => Show(text, target, bounds, direction));
+        _currentTooltip = Tooltip.Create(Node, text());
         if (direction == Direction.Above) PlaceAbove(_currentTooltip, bounds);
         else PlaceBeside(_currentTooltip, bounds);
         Clamp(_currentTooltip);
@@ -49,7 +55,7 @@ public sealed class TooltipManager : Component
             _currentTooltip.Node.Active = false;
             _currentTooltip.Node.Destroy();
         }
-        (_currentTooltip, _target) = (null, null);
+        (_currentTooltip, _target, _again) = (null, null, null);
     }
 
     public void Hide(Node target)

@@ -46,7 +46,7 @@ public sealed class Tooltipable : Component, IPointerEnter, IPointerExit
         if (TooltipManager.instance is not { } manager || !manager.Exists()) return;
         var wanted = !Interactions.uxLocked && (Inputs.IsGamepadMode() ? _focused : _hovered);
         if (!wanted) manager.Hide(Node);
-        else if (!manager.IsShowingFor(Node)) manager.Show(Explanation, Node, Reach);
+        else if (!manager.IsShowingFor(Node)) manager.Show(() => Explanation, Node, Reach);
     }
 
     private TooltipText Explanation => new(Localization.GetString(titleKey), Localization.GetString(descriptionKey)) { Permanent = permanent };

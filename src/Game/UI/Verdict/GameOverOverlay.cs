@@ -58,6 +58,7 @@ public sealed partial class GameOverOverlay : Component
         if (Won) _rush = Add("Rush", "cta_rush", Decision.Rush);
         _exitText = Add("Exit", "", Decision.Exit).Node.GetInChildren<Label>(inactive: true)!;
         Node.Add(new MenuPage { First = _buttons[0] });
+        Localization.Follow(this, Tell);
     }
 
     private Button Add(string name, string key, Decision decision)
@@ -77,7 +78,7 @@ public sealed partial class GameOverOverlay : Component
             _asks = true;
             try
             {
-                if (!await PopupDialogue.Confirmation(Localization.GetString("confirmation_leave_victory_title"), Localization.GetString("confirmation_leave_victory_message"), Node)) return;
+                if (!await PopupDialogue.Confirmation("leave_victory", Node)) return;
             }
             finally
             {
@@ -91,14 +92,18 @@ public sealed partial class GameOverOverlay : Component
     {
         // A decision from before has nothing to do with this verdict.
         _decision = new TaskCompletionSource<Decision>();
-        _exitText.Text = Localization.GetString(GameArguments.IsSaveable(GameArguments.gameMode) ? "cta_save_and_exit" : "cta_exit");
         if (_rush != null) _rush.Node.Active = CanRush;
-        var game = GameController.instance.OrNull();
-        _reason.Text = VerdictTexts.Tell(game?.VerdictReason ?? VerdictReason.Untold);
+        Tell();
+        _presentation.Restart();
+    }
+
+    private void Tell()
+    {
+        _exitText.Text = Localization.GetString(GameArguments.IsSaveable(GameArguments.gameMode) ? "cta_save_and_exit" : "cta_exit");
+        _reason.Text = VerdictTexts.Tell(GameController.instance.OrNull()?.VerdictReason ?? VerdictReason.Untold);
         (_rushHint, _soldiersHint) = (Localization.GetString("cta_rush_description"), SoldiersHint());
         TellHint();
         Arrange();
-        _presentation.Restart();
     }
 
     protected override void OnUpdate() => TellHint();

@@ -1,0 +1,53 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Game;
+using Game.Mobile;
+using Game.Settings;
+using Xunit;
+
+namespace Workbench.Tests;
+
+public sealed partial class LanguageChangeTests
+{
+    /// <summary>A film keeps the words with which it is made; the others show words of the bench.</summary>
+    private static readonly string[] Keep = ["reel", "speech-bubble", "character-dialogue"];
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag { get; }
+
+    /// <summary>Cyrillic tells at once what has stayed English. What is Latin in a scene that begins in Russian may be so.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_is_open_follows_a_change_of_language(bool phone)
+    {
+        var stayed = new List<string>();
+        MobilePlatform.Preview = phone;
+        try
+        {
+            foreach (var scene in Stage.TestScenes.Keys.Except(Keep))
+            {
+                var usual = LatinTexts(scene, "ru");
+                stayed.AddRange(LatinTexts(scene, "en").Except(usual).Select(text => $"{scene}: {text}"));
+            }
+        }
+        finally
+        {
+            MobilePlatform.Preview = false;
+            Localization.LoadLanguage("en");
+        }
+        Assert.True(stayed.Count == 0, string.Join("\n", stayed));
+    }
+
+    private static List<string> LatinTexts(string scene, string first)
+    {
+        using var stage = Stage.Open(new Arguments(["--lang", first, "--data", Directory.CreateTempSubdirectory("velmora-language").FullName]), View.None);
+        Host.WaitsForFiles = false;
+        stage.Load(scene);
+        for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
+        SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), "ru", autoSave: false);
+        for (var frame = 0; frame < 3; frame++) stage.Host.Step(1 / 60f);
+        var texts = Scenes.FindAll<Component>().OfType<IText>().Where(text => Tag.Replace(text.Text, "").Any(char.IsAsciiLetter));
+        return [.. texts.Select(text => $"{((Component)text).Node.Path}: {text.Text}")];
+    }
+}
