@@ -14,6 +14,7 @@ public sealed partial class SaveSlotMenu : IPhoneLayout
         var panel = Node.Find("Panel")!;
         panel.Rect!.Size = new Vector2(width, 80 + _slots.Count * (PhoneSlotHeight + CourtTheme.ButtonGap) + 70);
         panel.Find("Court heading")!.Rect!.Top(16, 22, width - 32, 40);
+        panel.Find("Court heading")!.GetInChildren<Label>()!.FitHeading();
         for (var i = 0; i < _slots.Count; i++)
         {
             _slots[i].Node.Rect!.Top(16, 80 + i * (PhoneSlotHeight + CourtTheme.ButtonGap), width - 32, PhoneSlotHeight);

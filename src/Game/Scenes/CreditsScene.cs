@@ -52,7 +52,8 @@ public static partial class CreditsScene
             var place = new Vector2((i % inARow - (inThisRow - 1) / 2f) * 122, 90 - i / inARow * 180);
             var portrait = portraits[i].Get<Image>()!;
             portrait.Rect.Pin(Alignment.Center, place, portrait.NativeSize / Image.UnitsPerTexel);
-            names[i].Rect!.Pin(Alignment.Center, place - new Vector2(0, 76), new Vector2(120, 24));
+            names[i].Rect!.Pin(Alignment.Center, place - new Vector2(0, 92), new Vector2(120, 56));
+            names[i].Get<Label>()!.Wraps = true;
         }
         if (slide.Find("Logo")?.Get<Image>() is { } logo) logo.Rect.Size = logo.NativeSize / Image.UnitsPerTexel;
         foreach (var line in slide.GetAllInChildren<Label>().Where(label => label.Rect.Width > width)) (line.Rect.Width, line.MinimumSize) = (width - 32, 14);

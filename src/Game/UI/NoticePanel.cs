@@ -7,6 +7,8 @@ namespace Game.UI;
 /// <summary>What tells or asks something in the middle of the window: as high as its text needs, with a row of answers below.</summary>
 internal static class NoticePanel
 {
+    private const float Inset = 32;
+
     extension(Node parent)
     {
         /// <summary>Add the heading and the text to it, then the answers.</summary>
@@ -14,7 +16,7 @@ internal static class NoticePanel
         {
             var panel = parent.AddPanel("Panel");
             panel.Rect.Pin(Alignment.Center, size: new Vector2(width, 0));
-            panel.Node.Add(new Column { Padding = new Edges(32, 26), Spacing = 20, ExpandsWidth = true });
+            panel.Node.Add(new Column { Padding = new Edges(Inset, 26), Spacing = 20, ExpandsWidth = true });
             panel.Node.Add(new Fitter { Height = Fit.Preferred });
             panel.Node.Add(new PhoneForm(viewport => panel.Rect.Width = MathF.Min(width, viewport.Safe.Width - 24)));
             return panel.Node;
@@ -23,8 +25,17 @@ internal static class NoticePanel
         public Node AddAnswers()
         {
             var answers = new Node("Answers", parent);
-            answers.Add(new Row { Spacing = CourtTheme.ButtonGap, ExpandsWidth = true });
+            var row = answers.Add(new Row { Spacing = CourtTheme.ButtonGap, ExpandsWidth = true });
+            answers.Add(new PhoneForm(_ => row.Stacked = !FitBesideEachOther(answers)) { LaysOutWide = () => row.Stacked = false });
             return answers;
+        }
+
+        /// <summary>In letters of the usual size.</summary>
+        private static bool FitBesideEachOther(Node answers)
+        {
+            var buttons = answers.GetAllInChildren<Button>();
+            var room = (answers.Parent!.Rect!.Width - 2 * Inset - (buttons.Count - 1) * CourtTheme.ButtonGap) / buttons.Count;
+            return buttons.TrueForAll(button => button.Node.GetInChildren<Label>()!.PreferredSize.X <= room);
         }
 
         public Button AddAnswer(string name, string key, Action clicked, CourtButtonRole role = CourtButtonRole.Secondary)

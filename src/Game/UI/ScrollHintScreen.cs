@@ -16,7 +16,10 @@ public sealed partial class ScrollHintScreen : Component
     private async Task Run()
     {
         try { await RunCancellable(); }
-        finally { SceneChange.To(CreditsScene.Name); }
+        finally
+        {
+            if (!IsGone) SceneChange.To(CreditsScene.Name);
+        }
     }
 
     private async Task RunCancellable()

@@ -11,7 +11,7 @@ internal readonly record struct PhoneFault(string What, Area Place);
 /// <summary>Measures interface for thumbs: texts that are cut, things outside the window, controls that are too small.</summary>
 internal static class PhoneFaults
 {
-    private const float SmallestControl = 44, Tolerance = 1.5f;
+    private const float SmallestControl = 44, Tolerance = 1.5f, HighestAccent = 8;
 
     public static List<PhoneFault> Find()
     {
@@ -66,8 +66,11 @@ internal static class PhoneFaults
         var place = PlaceOf(label.Rect, ink);
         if (missing) faults.Add(new PhoneFault($"\"{text}\" is cut", place));
         else if (!scrolls && IsOutside(place)) faults.Add(new PhoneFault($"\"{text}\" runs out of the window", place));
-        else if (!scrolls && Exceeds(ink, label.Rect.Area)) faults.Add(new PhoneFault($"\"{text}\" has no room", place));
+        else if (!scrolls && Exceeds(ink, WithAccents(label.Rect.Area))) faults.Add(new PhoneFault($"\"{text}\" has no room", place));
     }
+
+    /// <summary>Above a line stands nothing that the accents of its capitals could touch.</summary>
+    private static Area WithAccents(Area line) => new(line.X, line.Y, line.Width, line.Height + HighestAccent);
 
     private static bool Exceeds(Area inner, Area outer) =>
         inner.X < outer.X - Tolerance || inner.Y < outer.Y - Tolerance || inner.Max.X > outer.Max.X + Tolerance || inner.Max.Y > outer.Max.Y + Tolerance;

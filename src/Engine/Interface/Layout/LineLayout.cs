@@ -84,7 +84,10 @@ public abstract class LineLayout : LayoutGroup
 /// <summary>Children side by side, from the left.</summary>
 public sealed class Row : LineLayout
 {
-    private protected override int Main => 0;
+    /// <summary>Puts them below each other, as a column does: for places that are too narrow.</summary>
+    public bool Stacked { get; set => Change(ref field, value); }
+
+    private protected override int Main => Stacked ? 1 : 0;
 }
 
 /// <summary>Children below each other, from the top.</summary>

@@ -11,5 +11,6 @@ public sealed partial class CelebrationPopup : IPhoneLayout
     {
         (_title.Wraps, _title.MinimumSize) = (false, 14);
         _title.Rect.Pin(Alignment.Center, new Vector2(0, -236), new Vector2(viewport.Safe.Width - 24, 60));
+        _title.FitHeading();
     }
 }
