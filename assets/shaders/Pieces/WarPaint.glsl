@@ -3,6 +3,9 @@
 
 uniform vec2 _Face = vec2(0.5, 0.6);
 
+// 1 while it strikes: the whole piece glows from within.
+uniform float _Heat;
+
 const vec3 cloth = vec3(0.66, 0.16, 0.22);
 const vec3 ink = vec3(0.15, 0.07, 0.12);
 
@@ -20,5 +23,8 @@ vec4 paint()
     // Brows that slant inwards, and the eyes.
     float across = abs(aside);
     if (up == 1.0 && across == 4.0 || up == 0.0 && (across == 3.0 || across == 4.0) || up == -1.0 && (across == 2.0 || across == 3.0)) return vec4(mix(ink, vec3(1.0, 0.45, 0.2), fury), 1) * tint;
-    return vec4(0);
+    if (_Heat < 0.05) return vec4(0);
+    float value = dot(color.rgb, vec3(0.3, 0.59, 0.11));
+    vec3 glow = value < 0.2 ? vec3(0.35, 0.1, 0.16) : value < 0.5 ? vec3(0.72, 0.23, 0.2) : value < 0.8 ? vec3(0.95, 0.57, 0.24) : vec3(1.0, 0.86, 0.45);
+    return vec4(mix(color.rgb, glow, floor(_Heat * 4.0 + 0.5) / 4.0 * 0.85), 1) * tint;
 }

@@ -16,8 +16,7 @@ public abstract class PieceChips : Component
     private Sprite _sprite = null!;
     private bool _flipX, _flipY;
     private double _started;
-    private SortingLayer _layer;
-    private int _order;
+    private SpriteDrawing? _waiting;
 
     /// <summary>One chip at rest: its place on the piece, and what it was given for its flight.</summary>
     protected struct Chip
@@ -45,7 +44,8 @@ public abstract class PieceChips : Component
     }
 
     /// <summary>How a chip lies at some moment.</summary>
-    protected readonly record struct Pose(Vector2 Center, Vector2 Scale, int QuarterTurns = 0);
+    /// <param name="Slant">Radians on top of the quarters, for chips so small that they may lie askew.</param>
+    protected readonly record struct Pose(Vector2 Center, Vector2 Scale, int QuarterTurns = 0, float Slant = 0);
 
     protected float Cell { get; private set; }
 
@@ -79,19 +79,28 @@ public abstract class PieceChips : Component
         node.Position = source.Node.Position;
         effect.Cell = cell;
         effect.Build(source, node.Position2);
-        (effect._layer, effect._order) = (layer, order);
         effect._drawing = node.Add(new MeshDrawing
         {
             Texture = effect._sprite.Texture,
             Material = PieceArt.Chips,
             Color = source.Color,
-            SortingLayer = effect.Delay > 0 ? SortingLayer.Default : layer,
-            Order = effect.Delay > 0 ? 0 : order,
+            SortingLayer = layer,
+            Order = order,
             Fill = effect.Fill,
+            Enabled = effect.Delay <= 0,
         });
+        if (effect.Delay > 0) effect.StandStill(source);
         effect._drawing.Values.Set("_Life", new Vector2(effect.Life, effect.Erosion));
         effect._started = Clocks.Game.Seconds + effect.Delay;
         return node.Add(effect);
+    }
+
+    /// <summary>Until its time has come the piece is seen as it was, with the surface that it wore.</summary>
+    private void StandStill(SpriteDrawing source)
+    {
+        var node = new Node("Waiting piece", Node) { Position = source.Node.Position, Rotation = source.Node.Rotation, Scale = source.Node.Scale };
+        _waiting = node.Add(new SpriteDrawing { Sprite = source.Sprite, FlipX = source.FlipX, FlipY = source.FlipY, Color = source.Color, Material = source.Material });
+        _waiting.Values.CopyFrom(source.Values);
     }
 
     private void Build(SpriteDrawing source, Vector2 origin)
@@ -133,7 +142,12 @@ public abstract class PieceChips : Component
             Node.Destroy();
             return;
         }
-        if (age >= 0) (_drawing.SortingLayer, _drawing.Order) = (_layer, _order);
+        if (age >= 0 && _waiting != null)
+        {
+            _drawing.Enabled = true;
+            _waiting.Node.Destroy();
+            _waiting = null;
+        }
         _drawing.MarkDirty();
     }
 
@@ -160,11 +174,18 @@ public abstract class PieceChips : Component
             var (u0, u1) = ((_sprite.X + left) / width, (_sprite.X + end) / width);
             var (v0, v1) = ((_sprite.Y + _sprite.Height - bottom) / height, (_sprite.Y + _sprite.Height - top) / height);
             var color = new Color32((byte)(chip.Seed * 255), (byte)(chip.Height * 255), 0);
-            var corner = PixelGrid.Snap(pose.Center - right - up, Pixel);
-            var first = mesh.Add(corner, new Vector2(u0, v0), color);
-            mesh.Add(corner + right * 2, new Vector2(u1, v0), color);
-            mesh.Add(corner + (right + up) * 2, new Vector2(u1, v1), color);
-            mesh.Add(corner + up * 2, new Vector2(u0, v1), color);
+            Vector2 a = PixelGrid.Snap(pose.Center - right - up, Pixel), b = a + right * 2, c = b + up * 2, d = a + up * 2;
+            if (pose.Slant != 0)
+            {
+                var slant = Matrix3x2.CreateRotation(pose.Slant);
+                (right, up) = (Vector2.Transform(right, slant), Vector2.Transform(up, slant));
+                (a, b) = (PixelGrid.Snap(pose.Center - right - up, Pixel), PixelGrid.Snap(pose.Center + right - up, Pixel));
+                (c, d) = (PixelGrid.Snap(pose.Center + right + up, Pixel), PixelGrid.Snap(pose.Center - right + up, Pixel));
+            }
+            var first = mesh.Add(a, new Vector2(u0, v0), color);
+            mesh.Add(b, new Vector2(u1, v0), color);
+            mesh.Add(c, new Vector2(u1, v1), color);
+            mesh.Add(d, new Vector2(u0, v1), color);
             mesh.Triangle(first, first + 1, first + 2);
             mesh.Triangle(first, first + 2, first + 3);
         }

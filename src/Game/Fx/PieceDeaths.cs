@@ -101,11 +101,13 @@ public sealed class RoyalRuinVfx : PieceChips
     {
         chip.Velocity = Cell * (_away * 0.34f + new Vector2((chip.Other - 0.5f) * 1.4f, 0.35f + 0.65f * chip.Seed));
         chip.Release = 0.13f + 0.09f * (1 - chip.Height) + 0.03f * chip.Seed;
-        chip.Spin = 6 * (chip.Seed - 0.5f);
     }
 
-    protected override Pose At(in Chip chip, float age) =>
-        Fly(chip, age, 2.5f) with { Scale = new Vector2(1 - 0.55f * Math.Clamp((age - chip.Release) / 0.85f, 0, 1)) };
+    protected override Pose At(in Chip chip, float age)
+    {
+        var time = Math.Max(0, age - chip.Release);
+        return Fly(chip, age, 2.5f) with { Scale = new Vector2(1 - 0.55f * Math.Min(time / 0.85f, 1)), Slant = 9 * (chip.Seed - 0.5f) * time };
+    }
 }
 
 /// <summary>The soul of a linked piece is drawn together and rises when its partner has fallen.</summary>

@@ -21,6 +21,9 @@ public sealed partial class FigureRenderer
         public (float At, float Seconds) Wipe { get; init; } = (0.23f, 0.3f);
     }
 
+    /// <summary>The jolt with which something arcane takes hold.</summary>
+    private static float Seized(float age) => age < 0.3f ? 0 : -0.05f * (1 - Ease.SmoothStep((age - 0.3f) / 0.2f));
+
     private static float Wave(float age, float seconds) => MathF.Sin(Math.Clamp(age / seconds, 0, 1) * MathF.PI);
 
     private static Arrival? ArrivalOf(FigureQualifier qualifier) => qualifier switch
@@ -28,19 +31,19 @@ public sealed partial class FigureRenderer
         FigureQualifier.Sage => new(PieceBurst.Sage, 0.2f, false, age => new Feeling(1.8f * Wave(age, 0.64f))),
         FigureQualifier.Yassify => new(PieceBurst.Yassify, 0.2f, false, age => new Feeling(1.8f * Wave(age, 0.64f))),
         FigureQualifier.Armored => new(PieceBurst.Armor, 0.2f, false, age => new Feeling(Stretch: -0.045f * Wave(age, 0.38f))),
-        FigureQualifier.Amulet => new(PieceBurst.Amulet, 0.3f, false, age => new Feeling(2.4f * Wave(age, 0.7f))),
-        FigureQualifier.Poisonous => new(PieceBurst.Poison, 0.3f, false, age => new Feeling(-Wave(age, 0.7f), 0, age < 0.3f ? 0 : -0.05f * (1 - Ease.SmoothStep((age - 0.3f) / 0.2f)))),
-        FigureQualifier.ShapeShifter => new(PieceBurst.Shifter, 0.3f, false, age => new Feeling(2.4f * Wave(age, 0.7f))),
-        FigureQualifier.Bodyguard => new(PieceBurst.Guardian, 0.3f, false, age => new Feeling(Wave(age, 0.6f))) { Dresses = true },
+        FigureQualifier.Amulet => new(PieceBurst.Amulet, 0.3f, false, age => new Feeling(2.4f * Wave(age, 0.7f), Stretch: Seized(age))),
+        FigureQualifier.Poisonous => new(PieceBurst.Poison, 0.3f, false, age => new Feeling(-Wave(age, 0.7f), Stretch: Seized(age))),
+        FigureQualifier.ShapeShifter => new(PieceBurst.Shifter, 0.3f, false, age => new Feeling(2.4f * Wave(age, 0.7f), Stretch: Seized(age))),
+        FigureQualifier.Bodyguard => new(PieceBurst.Guardian, 0.3f, false, _ => default) { Dresses = true },
         FigureQualifier.Ghost => new(PieceBurst.Ghost, 0.26f, true, age => new Feeling(4.4f * Wave(age, 0.98f))),
         FigureQualifier.Berserker => new(PieceBurst.Rage, 0.34f, true, age =>
             new Feeling(0, age is > 0.12f and < 0.33f ? MathF.Round(MathF.Sin(85 * age)) : 0, -0.09f * Wave(age - 0.07f, 0.54f))),
         FigureQualifier.EnPassant => new(PieceBurst.Samurai, 0.46f, true, age => new Feeling(-1.8f * Wave(age, 0.65f), 0, -0.07f * Wave(age - 0.2f, 0.38f))),
         FigureQualifier.Politician => new(PieceBurst.Politician, 0.46f, true, age => new Feeling(Stretch: 0.025f * Wave(age - 0.41f, 0.2f))) { Dresses = true },
-        FigureQualifier.Camouflage => new(PieceBurst.Cloak, 0.4f, false, age => new Feeling(Stretch: 0.02f * Wave(age, 1.2f))),
+        FigureQualifier.Camouflage => new(PieceBurst.Cloak, 0.4f, false, _ => default) { Dresses = true },
         FigureQualifier.TaxCollector => new(PieceBurst.TaxSeal, 0.28f, false, age =>
             new Feeling(Stretch: age < 0.28f ? 0 : -0.065f * (1 - Ease.SmoothStep((age - 0.28f) / 0.19f)))),
-        FigureQualifier.Waldo => new(PieceBurst.WaldoCast, 0.4f, false, age => new Feeling(2 * Wave(age, 0.8f))) { Dresses = true },
+        FigureQualifier.Waldo => new(PieceBurst.WaldoCast, 0.4f, false, _ => default) { Dresses = true },
         _ => null,
     };
 
@@ -62,7 +65,7 @@ public sealed partial class FigureRenderer
         if (changes) BeginChange(before!, arrival.Seam);
         else figureSprite.Material = surface;
         _surfaceOwners++;
-        SignsHidden = !arrival.Dresses;
+        if (quality is { } coming) _arriving = (coming, 0, arrival.Dresses);
         var foot = Foot;
         try
         {
@@ -72,14 +75,13 @@ public sealed partial class FigureRenderer
             {
                 var age = burst.Duration * t;
                 burst.Draw(age);
-                if (quality is { } coming) _arriving = (coming, age);
+                if (_arriving is { } arriving) _arriving = arriving with { Age = age, Shown = arriving.Shown || age >= arrival.Contact };
                 var feeling = arrival.Feel(age);
                 Lean(rest + new Vector2(feeling.Aside, feeling.Up) * pixel, feeling.Lean, foot, feeling.Stretch, Math.Max(0, feeling.Up * pixel));
                 if (changes) Change(Ease.SmoothStep((age - arrival.Wipe.At) / arrival.Wipe.Seconds), 0);
                 else figureSprite.Values.Set("_Flash", age > arrival.Contact && age < arrival.Contact + 0.1f ? 0.65f : 0);
                 if (hit || age < arrival.Contact) return;
                 hit = true;
-                SignsHidden = false;
                 if (quality is { } arrived) PulseSign(arrived);
                 if (!changes) figureSprite.Material = Surface;
                 if (arrival.Heavy) _gameController?.audioFx?.OnFigureHit();
@@ -89,7 +91,6 @@ public sealed partial class FigureRenderer
         {
             burst?.Node.Destroy();
             _surfaceOwners--;
-            SignsHidden = false;
             _arriving = null;
             if (this.Exists())
             {

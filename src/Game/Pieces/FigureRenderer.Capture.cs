@@ -30,12 +30,14 @@ public sealed partial class FigureRenderer
         }
         var start = Node.Position2;
         SetSortingOrderOffset(1000);
+        AttackCharge = Has(FigureQualifier.Berserker) ? 1 : 0;
         try
         {
             await MotionPhase(0.29f, t => MotionPose(Vector2.Lerp(start, above, Ease.OutCubic(t)), MathF.Sin(MathF.PI * t) * 0.025f, height * Ease.OutCubic(t)));
         }
         finally
         {
+            AttackCharge = 0;
             if (this.Exists()) Rest(above, height);
         }
     });

@@ -62,11 +62,16 @@ public sealed partial class FigureRenderer
 
     public async Task FadeOut(float seconds) => await Wait.For(Tween.Value(1, 0, seconds, SetAlpha, owner: Node), Lifetime);
 
-    /// <summary>A new piece grows out of a puff of light.</summary>
+    private static readonly SheetRun Appearance = new("UI/GeneralFx/Appearance", 64, 0, 36);
+    private static readonly SheetRun Destruction = new("UI/GeneralFx/Destruction", 64, 0, 36);
+
+    private SheetEffect PlayOver(SheetRun run) => SheetEffect.Create(MotionOwner, figureSprite.Bounds.Center, run, BelowFog(PieceBurst.AboveOrder), layer: SortingLayer.Default);
+
+    /// <summary>A new piece grows out of a ring of light.</summary>
     public async Task PlayAppearanceFx()
     {
         if (!MotionVisible) return;
-        PieceMotionVfx.Dust(MotionOwner, Node.Position2 + Foot, MotionCell);
+        PlayOver(Appearance);
         SetAlpha(0);
         try
         {
@@ -90,8 +95,10 @@ public sealed partial class FigureRenderer
     public async Task PlayDestructionFx()
     {
         isBeingDestroyed = true;
+        var sparks = PlayOver(Destruction);
         await FadeOut(0.2f);
         figureSprite.Enabled = false;
+        await Wait.Until(() => !sparks.Exists(), Lifetime);
     }
 
     public Task PlayBurnAnimation()

@@ -52,7 +52,8 @@ public sealed partial class FigureRenderer
                 var way = t * t;
                 MotionPose(Vector2.Lerp(start, target, way) + new Vector2(side * MathF.Sin(MathF.PI * way) * cell * 0.17f, 0));
                 Node.Rotation = side * 8 * MathF.Sin(MathF.PI * t);
-                Shrink(0.86f * Ease.SmoothStep(2 * t - 1), 0.65f * Ease.SmoothStep(2 * t - 1), Ease.SmoothStep((t - 0.7f) / 0.3f));
+                var drawnIn = Ease.SmoothStep(2 * t - 1);
+                Shrink(0.86f * drawnIn, 0.65f * drawnIn - 0.1f * MathF.Sin(MathF.PI * t), Ease.SmoothStep((t - 0.7f) / 0.3f));
                 wake.Trace(Node.Position2 + foot);
             });
             if (_gameController is { } game)

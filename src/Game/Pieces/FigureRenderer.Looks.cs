@@ -14,13 +14,13 @@ public sealed partial class FigureRenderer
     private bool _wallBuilding;
 
     /// <summary>All that a picture depends on. While it stays the same, a redraw has nothing to do.</summary>
-    private readonly record struct Looks(Figure Figure, FigureType Type, PlayerSide Side, bool Mask, bool Visible, bool Waldo, bool Insured, bool Wanted, uint Qualifiers, Perk Perk)
+    private readonly record struct Looks(Figure Figure, FigureType Type, PlayerSide Side, bool Mask, bool Visible, uint Qualifiers, uint Signs, Perk Perk)
     {
         public static Looks Of(Figure figure)
         {
             var qualifiers = 0u;
             foreach (var qualifier in figure.qualifiers) qualifiers |= 1u << (int)qualifier;
-            return new Looks(figure, figure.type, figure.side, figure.wearsMimicMask, figure.visible, figure.hasWaldoEffect, GameController.IsInsured(figure), GameController.HasBounty(figure), qualifiers, Perk.Of(figure));
+            return new Looks(figure, figure.type, figure.side, figure.wearsMimicMask, figure.visible, qualifiers, PieceSigns.WornBy(figure), Perk.Of(figure));
         }
     }
 

@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class FigureRenderer
 {
     private static readonly Vector2 Up = Vector2.UnitY;
-    private static readonly Color RageTint = new(1, 0.5f, 0.38f);
 
     /// <summary>Where the move that is queued or running goes; a second one to the same point is dropped.</summary>
     private Vector2? _animationTarget;
@@ -70,12 +69,13 @@ public sealed partial class FigureRenderer
                 var back = start - Direction(start, target) * cell * spring;
                 await MotionPhase(push, t => MotionPose(Vector2.Lerp(start, back, t), -0.06f * t));
                 LandingDust(start, foot);
-                var (echoes, ghost) = (0, Has(FigureQualifier.Ghost));
+                // A ghost leaves some of itself behind on every way, which its sign sees to.
+                var echoes = distance > 1.5f && !Has(FigureQualifier.Ghost) ? 0 : 2;
                 await MotionPhase(flight, t =>
                 {
                     var arc = MathF.Sin(MathF.PI * t);
                     MotionPose(Vector2.Lerp(back, target, easeOut ? Ease.SmoothStep(t) : t) + Up * (arc * hop), arc * spring, arc * hop);
-                    if (ghost ? t <= 0.08f + 0.2f * echoes : distance <= 1.5f || echoes > 1 || t <= 0.22f + 0.25f * echoes) return;
+                    if (echoes > 1 || t <= 0.22f + 0.25f * echoes) return;
                     LeaveEcho();
                     echoes++;
                 });
@@ -115,6 +115,7 @@ public sealed partial class FigureRenderer
         var raging = Has(FigureQualifier.Berserker);
         var squash = raging ? -0.12f : -0.075f;
         SetSortingOrderOffset(1000);
+        AttackCharge = raging ? 1 : 0;
         try
         {
             var raised = start + Up * cell * (raging ? 0.06f : 0.025f);
@@ -122,7 +123,6 @@ public sealed partial class FigureRenderer
             await MotionPhase(raging ? 0.065f : 0.045f, t =>
             {
                 MotionPose(Vector2.Lerp(start, raised, t), 0, height);
-                if (raging) figureSprite.Color = Color.Lerp(Color.White, RageTint, t);
             });
             await MotionPhase(raging ? 0.1f : 0.125f, t =>
             {
@@ -131,22 +131,25 @@ public sealed partial class FigureRenderer
             });
             PlaceAt(target);
             if (MotionVisible) PieceMotionVfx.Crush(MotionOwner, target + foot, cell);
-            if (MotionVisible && raging) LeaveBurst(target + foot + Up * cell * 0.3f, PieceBurst.RageImpact);
+            if (MotionVisible && raging)
+            {
+                PulseSign(FigureQualifier.Berserker);
+                LeaveBurst(target + foot + Up * cell * 0.3f, PieceBurst.RageImpact);
+            }
             var hit = onHit?.Invoke() ?? Task.CompletedTask;
             await MotionPhase(raging ? 0.065f : 0.05f, _ => MotionPose(target, squash));
             await MotionPhase(0.12f, t =>
             {
                 MotionPose(target, squash * (1 - Ease.SmoothStep(t)));
-                if (raging) figureSprite.Color = Color.Lerp(RageTint, Color.White, t);
             });
             await hit;
         }
         finally
         {
             _crushApproach = null;
+            AttackCharge = 0;
             if (this.Exists())
             {
-                if (raging) figureSprite.Color = Color.White;
                 Rest(target);
             }
         }

@@ -35,7 +35,7 @@ public sealed partial class FigureRenderer
         var thread = origin.Exists() && origin.MotionVisible && origin != this ? AfflictionSpreadVfx.Create(MotionOwner, origin.figureSprite, figureSprite, corrupted) : null;
         var spirit = corrupted ? null : new Node("Escaping spirit", Body).Add(new SpriteDrawing { Order = 2, Material = PieceArt.Spirit, Enabled = false });
         BeginChange(from, corrupted ? CorruptAccent : SadAccent);
-        SignsHidden = true;
+        _arriving = (FigureQualifier.Overtaking, 0, false);
         try
         {
             await MotionPhase(burst.Duration, t =>
@@ -57,7 +57,7 @@ public sealed partial class FigureRenderer
             burst.Node.Destroy();
             thread?.Node.Destroy();
             spirit?.Node.Destroy();
-            SignsHidden = false;
+            _arriving = null;
             EndChange();
             if (this.Exists()) Rest(rest);
         }
@@ -90,6 +90,9 @@ public sealed partial class FigureRenderer
 
     // The wipe from an old picture to the present one, which other ceremonies use as well.
 
+    /// <summary>One still sees some of the old picture.</summary>
+    internal bool IsTurning { get; private set; }
+
     private void BeginChange(Sprite from, Color accent)
     {
         _surfaceOwners++;
@@ -105,6 +108,7 @@ public sealed partial class FigureRenderer
 
     private void Change(float progress, float flash)
     {
+        IsTurning = progress < 1;
         figureSprite.Values.Set("_Progress", progress);
         figureSprite.Values.Set("_Flash", flash);
     }
@@ -112,6 +116,7 @@ public sealed partial class FigureRenderer
     private void EndChange()
     {
         _surfaceOwners--;
+        IsTurning = false;
         if (!this.Exists()) return;
         foreach (var input in (ReadOnlySpan<string>)["_FromTex", "_FromRect", "_FromSize", "_Accent", "_Progress", "_Flash", "_Prism"]) figureSprite.Values.Remove(input);
         Redraw();

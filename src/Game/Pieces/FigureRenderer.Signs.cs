@@ -8,15 +8,18 @@ public sealed partial class FigureRenderer
 {
     private PieceSign?[]? _signs;
     private (FigureQualifier Quality, double At) _pulse = (default, double.MinValue);
-    private (FigureQualifier Quality, float Age)? _arriving;
+    private (FigureQualifier Quality, float Age, bool Shown)? _arriving;
 
     /// <summary>Holds the piece and all that hangs on it, and sorts as one.</summary>
     internal Node Body => _group.Node;
 
-    /// <summary>Signs wait until the burst that brings them has reached its height.</summary>
-    internal bool SignsHidden { get; private set; }
+    /// <summary>The sign of a quality that comes waits until the burst that brings it has reached its height.</summary>
+    internal bool Awaits(FigureQualifier? quality) => _arriving is { Shown: false } arriving && arriving.Quality == quality;
 
     internal bool IsProtecting { get; private set; }
+
+    /// <summary>1 while a berserker leaps or strikes.</summary>
+    internal float AttackCharge { get; private set; }
 
     /// <summary>Somebody or something moves it, so that it shall not fidget by itself.</summary>
     internal bool IsBusy => _animating || isAttacking || IsHeld || _idle != Idle.None || _destroying;
@@ -34,10 +37,11 @@ public sealed partial class FigureRenderer
     private void RefreshSigns()
     {
         var kinds = PieceSigns.All;
+        var worn = PieceSigns.WornBy(_figure);
         for (var i = 0; i < kinds.Length; i++)
         {
             var sign = _signs?[i];
-            if (!kinds[i].Worn(_figure))
+            if ((worn & 1u << i) == 0)
             {
                 if (sign == null) continue;
                 sign.TakeOff();
@@ -48,7 +52,7 @@ public sealed partial class FigureRenderer
             {
                 sign = kinds[i].Make();
                 (_signs ??= new PieceSign?[kinds.Length])[i] = sign;
-                sign.AttachTo(this);
+                sign.AttachTo(this, kinds[i].Quality);
             }
             sign.Fit(_figure.RenderedType());
             sign.Configure(_figure);

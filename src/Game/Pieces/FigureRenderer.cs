@@ -127,7 +127,7 @@ public sealed partial class FigureRenderer : Component
     /// <summary>A burst that stays where it began when the piece goes on.</summary>
     internal void LeaveBurst(Vector2 at, SheetRun run) => PieceBurst.Alone(MotionOwner, at, run, BelowFog(PieceBurst.AboveOrder));
 
-    private void LeaveEcho() => PieceMotionVfx.Echo(MotionOwner, figureSprite, BelowFog(PieceMotionVfx.EchoOrder), Has(FigureQualifier.Ghost));
+    internal void LeaveEcho() => PieceMotionVfx.Echo(MotionOwner, figureSprite, BelowFog(PieceMotionVfx.EchoOrder), Has(FigureQualifier.Ghost));
 
     public void MoveToDestroyedLayer() => _group.SortingLayer = SortingLayer.Destroyed;
 

@@ -59,14 +59,31 @@ internal static class SpiritSheets
         }
     }
 
-    /// <summary>A fire behind the piece, whose foot is eight pixels above the picture's end; the outer tongues lick past it.</summary>
+    /// <summary>A fire behind the piece, whose foot is eight pixels above the picture's end: red tongues over an orange and a yellow heart.</summary>
     private static void Blaze(Frame frame)
     {
-        for (var i = 0; i < 6; i++)
+        const int foot = 55, tongues = 7;
+        for (var row = 0; row < 52; row++)
         {
-            var aside = i - 2.5f;
-            var flicker = MathF.Sin((frame.Turn * 3 + Hash.Share(i, 4)) * MathF.Tau);
-            frame.Picture.Flame(32 + aside * 6, 54, 8, 34 - 4 * MathF.Abs(aside) + 5 * flicker, frame.Turn, Palette.Fire, i);
+            for (var column = 6; column < 58; column++)
+            {
+                // How deep the place lies in the fire, as the nearest tongue sees it.
+                var depth = 0f;
+                for (var i = 0; i < tongues; i++)
+                {
+                    var aside = i - (tongues - 1) / 2f;
+                    var reach = 47 - 7.5f * MathF.Abs(aside) + 6 * MathF.Sin((frame.Turn * 3 + Hash.Share(i, 4)) * MathF.Tau);
+                    if (row >= reach) continue;
+                    var up = row / reach;
+                    var sway = 2.6f * up * MathF.Sin((frame.Turn * 2 - up * 0.8f + Hash.Share(i, 5)) * MathF.Tau);
+                    depth = Math.Max(depth, 5.6f * (1 - up * up) + 0.4f - MathF.Abs(column + 0.5f - 32 - aside * 5.6f - sway));
+                }
+                // The fire stands on a round ground.
+                var ground = foot - (int)(4 * MathF.Pow((column + 0.5f - 32) / 22, 4));
+                if (depth <= 0 || foot - row > ground) continue;
+                var heat = depth + 3.4f * (1 - row / 30f);
+                frame.Picture.Dot(column, foot - row, Palette.Fire[heat > 5.4f ? 3 : heat > 2.2f ? 2 : 1]);
+            }
         }
     }
 

@@ -16,18 +16,19 @@ internal sealed class GuardianSign : PieceSign
     protected override void Build()
     {
         _wings = Loop(Wings, -1);
-        _halo = Loop(Halo, 4);
+        // A pawn ends well below the height at which the others wear theirs.
+        _halo = Loop(Halo, 4, up: Piece.figure.RenderedType() == FigureType.Pawn && !Piece.IsRoadRoller ? -6 : 0);
     }
 
     protected override void Draw()
     {
         var revealed = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Bodyguard) / 0.8f - 0.25f) / 0.55f);
-        if (revealed < 1) _wings.Color = _halo.Color = Source.Color.WithAlpha(revealed);
+        if (revealed < 1) _wings.Color = _halo.Color = Source.Color.WithAlpha(Source.Color.A * revealed);
         var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
         if (!Piece.IsProtecting && !frozen) return;
         var frame = Piece.IsProtecting ? 18 : 54;
         (_wings.Sprite, _halo.Sprite) = (Wings.Still(frame), Halo.Still(frame));
-        if (frozen) _wings.Color = _halo.Color = Source.Color * Cold;
+        if (frozen) _wings.Color = _halo.Color = _wings.Color * Cold;
     }
 }
 
@@ -80,7 +81,7 @@ internal abstract class AfflictionSign : PieceSign
     protected override void Draw()
     {
         var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
-        _foot.Enabled = _face.Enabled = !frozen;
+        if (frozen) _foot.Enabled = _face.Enabled = false;
         var restless = !frozen && !Piece.IsBusy;
         if (restless == _restless) return;
         _restless = restless;

@@ -66,6 +66,7 @@ internal sealed class InsuranceSign : ContractSign
 {
     private static readonly string[] Policy =
     [
+        ".........",
         ".oooooo..",
         ".oppppo..",
         ".opppooo.",
@@ -73,7 +74,6 @@ internal sealed class InsuranceSign : ContractSign
         ".opppppo.",
         ".opddppo.",
         ".opppppo.",
-        ".opddppo.",
         ".opppppo.",
         ".ooottto.",
         "....tct..",
@@ -99,7 +99,7 @@ internal sealed class InsuranceSign : ContractSign
     {
         base.Draw();
         var bounds = Source.Sprite!.Bounds;
-        var place = new Vector2(bounds.Center.X + 0.3f, bounds.Y + 0.31f * bounds.Height);
+        var place = new Vector2(bounds.Center.X + 0.32f * bounds.Width, bounds.Y + 0.31f * bounds.Height);
         _seal.Node.LocalPosition = new Vector3(PixelGrid.Snap(place, 1 / Sprite.ArtPixelsPerUnit), 0);
     }
 }

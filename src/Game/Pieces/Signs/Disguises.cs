@@ -20,7 +20,7 @@ internal sealed class WaldoSign : PieceSign
     protected override void Draw()
     {
         var knitted = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Waldo) / 1.2f - 0.12f) / 0.43f);
-        _hat.Enabled = knitted >= 1;
+        if (knitted < 1) _hat.Enabled = false;
         if (knitted == _knitted) return;
         _knitted = knitted;
         _knit.Values.Set("_Reveal", knitted);
@@ -30,13 +30,11 @@ internal sealed class WaldoSign : PieceSign
 /// <summary>The piece in the colours of the other side; now and then a gleam lets its own ones through.</summary>
 internal sealed class ChameleonSign : PieceSign
 {
-    private const float RevealSeconds = 0.5f;
-
     private SpriteDrawing _shell = null!;
     private Sprite? _disguise;
     private float _revealed;
 
-    protected override void Build() => (_shell, _revealed) = (Ink(PieceArt.Disguise, 4), 0);
+    protected override void Build() => (_shell, _revealed) = (Ink(PieceArt.Disguise, 4), 1);
 
     public override void Configure(Figure figure)
     {
@@ -47,9 +45,10 @@ internal sealed class ChameleonSign : PieceSign
     protected override void Draw()
     {
         _shell.Sprite = _disguise;
-        if (_revealed >= 1) return;
-        _revealed += Clocks.Game.Step / RevealSeconds;
-        _shell.Values.Set("_Reveal", _revealed);
+        var revealed = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Camouflage) / 1.4f - 0.1f) / 0.6f);
+        if (revealed == _revealed) return;
+        _revealed = revealed;
+        _shell.Values.Set("_Reveal", revealed);
     }
 
     public override void TakeOff()

@@ -13,6 +13,10 @@ internal abstract class PieceSign : Component
     private double _phase;
     private FigureType? _rank;
     private float _flash;
+    private FigureQualifier? _quality;
+
+    /// <summary>Its places are those of a new rank, which cannot be seen yet.</summary>
+    private bool _ahead;
 
     /// <summary>A loop at a share of the piece's picture, or an ink that lies exactly over it.</summary>
     private readonly record struct Layer(SpriteDrawing Drawing, SheetRun? Loop, float Rate, Vector2 At, Vector2 Offset, Sprite? Picture = null);
@@ -24,9 +28,9 @@ internal abstract class PieceSign : Component
     /// <summary>Seconds, different for each piece, so that equal ones don't move in step.</summary>
     protected double Time => Clocks.Game.Seconds + _phase;
 
-    public void AttachTo(FigureRenderer piece)
+    public void AttachTo(FigureRenderer piece, FigureQualifier? quality)
     {
-        Piece = piece;
+        (Piece, _quality) = (piece, quality);
         _phase = PixelGrid.Phase(piece.Node);
         new Node(GetType().Name, piece.Body).Add(this);
     }
@@ -36,6 +40,7 @@ internal abstract class PieceSign : Component
     {
         if (rank == _rank) return;
         _rank = rank;
+        _ahead = true;
         ClearLayers();
         Build();
     }
@@ -94,10 +99,12 @@ internal abstract class PieceSign : Component
 
     protected override void OnLateUpdate()
     {
-        var shown = Source.IsRunning && Source.Sprite != null && !Piece.SignsHidden;
+        var shown = Source.IsRunning && Source.Sprite != null && !Piece.Awaits(_quality);
+        _ahead &= Piece.IsTurning;
         foreach (var layer in _layers)
         {
-            layer.Drawing.Enabled = shown;
+            // No ink fits a piece whose picture is half the old and half the new one.
+            layer.Drawing.Enabled = shown && !(Piece.IsTurning && (_ahead || layer.Loop == null));
             if (!shown) continue;
             layer.Drawing.Color = Source.Color;
             if (layer.Loop == null)
