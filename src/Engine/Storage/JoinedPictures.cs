@@ -24,7 +24,7 @@ internal sealed class JoinedPictures
             x += width + 2;
         }
         _texture = new Texture(Width, y + row, folder, () => Paint(y + row));
-        if (Graphics.Draws && _places.Count > 0) _texture.Prepare();
+        if (Graphics.Draws && _places.Count > 0) _texture.Prepare().Forget();
     }
 
     /// <summary>Null for what is not among them.</summary>

@@ -68,7 +68,7 @@ public static class Resources
         {
             var (width, height) = Png.SizeOf(file);
             var texture = new Texture(width, height, path, () => Pixels(file, path, width, height));
-            if (Graphics.Draws) texture.Prepare();
+            if (Graphics.Draws) texture.Prepare().Forget();
             return texture;
         }
         catch (Exception error) when (error is IOException or InvalidDataException)

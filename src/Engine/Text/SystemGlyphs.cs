@@ -76,7 +76,7 @@ internal static class SystemGlyphs
         var glyph = new Glyph(width, Rows, 0);
         for (var y = 0; y < Rows; y++)
         {
-            Utf8Parser.TryParse(digits.Slice(y * width / 4, width / 4), out uint bits, out _, 'X');
+            if (!Utf8Parser.TryParse(digits.Slice(y * width / 4, width / 4), out uint bits, out _, 'X')) break;
             for (var x = 0; x < width; x++) glyph.Rows[y] |= (ulong)(bits >> width - 1 - x & 1) << x;
         }
         return glyph;

@@ -125,7 +125,7 @@ public sealed class CampaignWanderer(string folder, int seed)
                 File.WriteAllBytes(SlotFile, left);
                 break;
             case 1:
-                game.ReturnToMainScreen();
+                game.ReturnToMainScreen().Forget();
                 for (var i = 0; i < 3; i++) host.Step();
                 break;
         }

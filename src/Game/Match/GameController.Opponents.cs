@@ -8,7 +8,7 @@ public sealed partial class GameController
 {
     private sealed partial class Battle
     {
-        public readonly Ai corruptedAi = new ZombieAi();
+        public readonly ZombieAi corruptedAi = new ZombieAi();
         public readonly MegapieceAi megapieceAi = new();
         public Ai? ai;
         public Task aiStep = Task.CompletedTask;

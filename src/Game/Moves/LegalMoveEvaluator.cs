@@ -13,7 +13,7 @@ public sealed class LegalMoveEvaluator(GameState gameState)
         new KingMoves(), new CastlingMoves(), new RoadRollerMoves(), new PoliticianMoves(), new CardEnPassantMoves(), new PonyMoves(),
     ];
 
-    private static readonly MoveFilter CastlingFilter = new FilterCastlingUnderCheckMoves();
+    private static readonly FilterCastlingUnderCheckMoves CastlingFilter = new();
 
     private static readonly MoveFilter Filters = MoveFilter.All(new FilterOutOfBoundsMoves(), new FilterMovesToInedibleFigures(), new FilterFrozenFigures());
 

@@ -75,7 +75,7 @@ internal static class PieceArt
     {
         if (_prepared || !Graphics.Draws) return;
         _prepared = true;
-        foreach (var path in SoonNeeded) Resources.Prepare(path);
+        foreach (var path in SoonNeeded) Resources.Prepare(path).Forget();
     }
 
     /// <summary>

@@ -35,7 +35,7 @@ public static class GameScene
         controller.danceTimerContainer = new Node("Dance Timer") { Position2 = SceneTable.At(566, 45), Active = false };
         controller.danceTimerContainer.Add(new CircularTimer { danceFloor = controller.danceFloor });
         new Node("Tooltips").Add<TooltipManager>();
-        new Node("Treat Launch Position") { Position2 = new Vector2(1.2f, -4.2f) };
+        _ = new Node("Treat Launch Position") { Position2 = new Vector2(1.2f, -4.2f) };
         controller.menu = InGameMenu.Create();
         controller.victoryOverlay = GameOverOverlay.Create(won: true).Node;
         controller.gameOverOverlay = GameOverOverlay.Create(won: false).Node;

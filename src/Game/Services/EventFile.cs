@@ -51,5 +51,5 @@ public sealed class EventFile : IAnalyticsSink
     {
         try { work(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Engine.Log.Warning($"Events cannot be kept: {error.Message}"); }
-    });
+    }).Forget();
 }

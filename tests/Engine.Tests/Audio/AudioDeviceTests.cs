@@ -3,6 +3,8 @@ using Engine;
 using Engine.Platform;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class AudioDeviceTests
 {
     /// <summary>However late a busy machine wakes the threads, the device asks for no more than has been heard, and a little in hand.</summary>

@@ -1,6 +1,8 @@
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 /// <summary>Clips whose samples count upwards show a missing or doubled sample at once.</summary>
 public sealed class MixerTests
 {

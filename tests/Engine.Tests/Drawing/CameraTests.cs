@@ -2,10 +2,12 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class CameraTests
 {
     [Fact]
-    public void ShakesAddUpForOneFrameAndLeaveNothingBehind()
+    public void Shakes_add_up_for_one_frame_and_leave_nothing_behind()
     {
         using var easel = new Easel();
         easel.Square("FF0000", size: 0.5f);
@@ -23,7 +25,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void ACameraWithATargetSeesItsLayersAndKeepsWhatIsClear()
+    public void A_camera_with_a_target_sees_its_layers_and_keeps_what_is_clear()
     {
         using var easel = new Easel();
         easel.Square("FF0000").Node.Layer = Layers.CardCapture;
@@ -40,7 +42,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void ATurnedPictureTakesThePointerAlong()
+    public void A_turned_picture_takes_the_pointer_along()
     {
         using var easel = new Easel();
         easel.Square("FF0000", new Vector3(-1, 0, 0), size: 0.5f);
@@ -54,7 +56,7 @@ public sealed class CameraTests
     [InlineData(1280, 720, 2, 16, 9)]
     [InlineData(1920, 1080, 3, 16, 9)]
     [InlineData(1366, 768, 2, 17.075, 9.6)]
-    public void OddWindowsShowMoreWorldInWholePixels(int width, int height, int scale, float unitsWide, float unitsHigh)
+    public void Odd_windows_show_more_world_in_whole_pixels(int width, int height, int scale, float unitsWide, float unitsHigh)
     {
         using var host = new Host(new HostOptions { Width = width, Height = height, Data = Path.GetTempPath() });
         var camera = new Node { LocalPosition = new Vector3(-0.75f, 0, 0), LocalRotation = 180 }.Add(new Camera());
@@ -67,7 +69,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void WithoutAViewNothingIsFilledAndPicturesAreEmptyButOfTheRightSize()
+    public void Without_a_view_nothing_is_filled_and_pictures_are_empty_but_of_the_right_size()
     {
         using var host = new Host(new HostOptions { Width = 64, Height = 32, Data = Path.GetTempPath() });
         new Node().Add(new Camera());

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 
+namespace Engine.Tests;
+
 /// <summary>A small offscreen game for looking at single pixels: one world unit is 40 of them, and the middle is at (0, 0).</summary>
 internal sealed class Easel : IDisposable
 {

@@ -2,10 +2,12 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class MotionTests
 {
     [Fact]
-    public void AFlipBookCanBeAwaitedWhereNothingIsDrawn()
+    public void A_flip_book_can_be_awaited_where_nothing_is_drawn()
     {
         using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
         var frames = Sprite.Sheet(new Texture(new Bitmap(40, 10)), 10, 10);
@@ -30,7 +32,7 @@ public sealed class MotionTests
     }
 
     [Fact]
-    public void ParticlesLiveOnWhenTheyStopAndNotWhenTheyAreCleared()
+    public void Particles_live_on_when_they_stop_and_not_when_they_are_cleared()
     {
         using var easel = new Easel();
         var sparks = new Node().Add(new Particles { Burst = 10, Rate = 0, Life = (0.3f, 0.3f), Speed = (0, 0), Spread = 0, Scale = (8, 8), EndColor = Color.White });
@@ -46,7 +48,7 @@ public sealed class MotionTests
     }
 
     [Fact]
-    public void ATrailFollowsItsNodeAndFadesFromItsOldestEnd()
+    public void A_trail_follows_its_node_and_fades_from_its_oldest_end()
     {
         using var easel = new Easel();
         var node = new Node { LocalPosition = new Vector3(-1, 0, 0) };
@@ -63,7 +65,7 @@ public sealed class MotionTests
     }
 
     [Fact]
-    public void ALaterMoveTakesOverFromWhereTheNodeIs()
+    public void A_later_move_takes_over_from_where_the_node_is()
     {
         using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
         var node = new Node();
@@ -81,7 +83,7 @@ public sealed class MotionTests
     [Theory]
     [InlineData(View.None)]
     [InlineData(View.Memory)]
-    public void ABurstTakesItsNodeAlong(View view)
+    public void A_burst_takes_its_node_along(View view)
     {
         using var host = new Host(new HostOptions { Data = Path.GetTempPath(), View = view });
         var burst = new Node("burst");

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class OrderTests : IDisposable
 {
     private readonly Easel _easel = new();
@@ -9,7 +11,7 @@ public sealed class OrderTests : IDisposable
     public void Dispose() => _easel.Dispose();
 
     [Fact]
-    public void LayerThenOrderThenDistanceThenAgeDecideWhatLiesInFront()
+    public void Layer_then_order_then_distance_then_age_decide_what_lies_in_front()
     {
         var red = _easel.Square("FF0000");
         var green = _easel.Square("00FF00");
@@ -28,7 +30,7 @@ public sealed class OrderTests : IDisposable
     }
 
     [Fact]
-    public void AGroupCountsAsOneThingWhateverStandsInIt()
+    public void A_group_counts_as_one_thing_whatever_stands_in_it()
     {
         var card = new Node("card");
         var group = card.Add(new SortingGroup());
@@ -49,7 +51,7 @@ public sealed class OrderTests : IDisposable
     }
 
     [Fact]
-    public void SwitchedOffAndDestroyedDrawingsAreNotSeen()
+    public void Switched_off_and_destroyed_drawings_are_not_seen()
     {
         var red = _easel.Square("FF0000");
         var green = _easel.Square("00FF00");

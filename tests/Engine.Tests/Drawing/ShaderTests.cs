@@ -1,6 +1,8 @@
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class ShaderTests : IDisposable
 {
     private readonly string _assets = Path.Combine(Path.GetTempPath(), $"velmora-shaders-{Guid.NewGuid():N}");
@@ -25,7 +27,7 @@ public sealed class ShaderTests : IDisposable
     private void Write(string name, string text) => File.WriteAllText(Path.Combine(_assets, $"shaders/{name}.glsl"), text);
 
     [Fact]
-    public void WhatADrawingSetsHoldsOverItsMaterialAndThatOverTheShader()
+    public void What_a_drawing_sets_holds_over_its_material_and_that_over_the_shader()
     {
         Write("Dim", "uniform float _Share = 1.0;\n#include \"half\"\nvec4 paint() { return half_of(texture(_MainTex, uv) * tint); }\n");
         var square = _easel.Square("FFFFFF");
@@ -40,7 +42,7 @@ public sealed class ShaderTests : IDisposable
     }
 
     [Fact]
-    public void ASpriteKnowsItsPlaceInTheSheetAndItsSizeInArtPixels()
+    public void A_sprite_knows_its_place_in_the_sheet_and_its_size_in_art_pixels()
     {
         Write("Where", "vec4 paint() { return vec4((uv - _SpriteRect.xy) / _SpriteRect.zw, _NativeSize.x / 255.0, 1); }\n");
         var sheet = new Texture(new Bitmap(80, 40));
@@ -56,7 +58,7 @@ public sealed class ShaderTests : IDisposable
     [InlineData("Broken", "// Nothing wrong here.\nvec4 paint()\n{\n    return oops;\n}\n", "shaders/Broken.glsl:4")]
     [InlineData("Outer", "#include \"faulty\"\nvec4 paint() { return vec4(1); }\n", "shaders/include/faulty.glsl:2")]
     [InlineData("Lost", "#include \"nowhere\"\n", "shaders/include/nowhere.glsl")]
-    public void AFaultyShaderNamesItsFileAndLineAndStillDrawsSomething(string name, string text, string named)
+    public void A_faulty_shader_names_its_file_and_line_and_still_draws_something(string name, string text, string named)
     {
         Write("include/faulty", "float fine() { return 1.0; }\nfloat bad() { return vec2(1); }\n");
         Write(name, text);
@@ -68,7 +70,7 @@ public sealed class ShaderTests : IDisposable
     }
 
     [Fact]
-    public void PassesChangeTheWholePictureInTheirOrder()
+    public void Passes_change_the_whole_picture_in_their_order()
     {
         Write("Sprite", "vec4 paint() { return texture(_MainTex, uv) * tint; }\n");
         Write("Swap", "vec4 paint() { return texture(_MainTex, vec2(1.0 - uv.x, uv.y)).gbra; }\n");

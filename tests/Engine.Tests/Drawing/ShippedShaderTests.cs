@@ -1,10 +1,12 @@
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class ShippedShaderTests
 {
     [Fact]
-    public void EveryShaderOfTheGameWorksOnThisMachine()
+    public void Every_shader_of_the_game_works_on_this_machine()
     {
         using var easel = new Easel();
         var folder = Resources.PathOf("shaders");

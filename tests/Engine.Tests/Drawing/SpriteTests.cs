@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class SpriteTests : IDisposable
 {
     private readonly Easel _easel = new(20, 20);
@@ -16,7 +18,7 @@ public sealed class SpriteTests : IDisposable
     [InlineData(false, true, 0, "wbrg")]
     [InlineData(false, false, 180, "bwgr")]
     [InlineData(false, false, 90, "gbrw")]
-    public void TexelsLandOnTheirPixels(bool flipX, bool flipY, float angle, string expected)
+    public void Texels_land_on_their_pixels(bool flipX, bool flipY, float angle, string expected)
     {
         var node = new Node { LocalRotation = angle };
         node.Add(new SpriteDrawing { Sprite = new Sprite(Easel.Letters("rg", "wb")), FlipX = flipX, FlipY = flipY });
@@ -24,7 +26,7 @@ public sealed class SpriteTests : IDisposable
     }
 
     [Fact]
-    public void AMovingSpriteKeepsEveryRowAndColumn()
+    public void A_moving_sprite_keeps_every_row_and_column()
     {
         var node = new Node();
         node.Add(new SpriteDrawing { Sprite = new Sprite(Easel.Letters("rgb", "gbr", "brg")) });
@@ -37,7 +39,7 @@ public sealed class SpriteTests : IDisposable
     }
 
     [Fact]
-    public void NineSlicesKeepTheirBordersAndStretchTheRest()
+    public void Nine_slices_keep_their_borders_and_stretch_the_rest()
     {
         var sprite = new Sprite(Easel.Letters("rgb", "gwg", "bgr")) { Border = new Vector4(1) };
         new Node().Add(new SpriteDrawing { Sprite = sprite, SlicedSize = new Vector2(6, 4) / 40 });
@@ -45,7 +47,7 @@ public sealed class SpriteTests : IDisposable
     }
 
     [Fact]
-    public void CodePaintsIntoATextureThatIsAlreadyShown()
+    public void Code_paints_into_a_texture_that_is_already_shown()
     {
         var texture = Easel.Letters("rr", "rr");
         new Node().Add(new SpriteDrawing { Sprite = new Sprite(texture) });
@@ -56,7 +58,7 @@ public sealed class SpriteTests : IDisposable
     }
 
     [Fact]
-    public void APictureOfANodeCoversItExactly()
+    public void A_picture_of_a_node_covers_it_exactly()
     {
         var card = new Node("card") { LocalPosition = new Vector3(3, 2, 0), LocalRotation = 90 };
         new Node("face", card) { LocalPosition = new Vector3(0.025f, 0, 0) }.Add(new SpriteDrawing { Sprite = new Sprite(Easel.Letters("rg", "w.")) });
@@ -69,7 +71,7 @@ public sealed class SpriteTests : IDisposable
     }
 
     [Fact]
-    public void HalfTransparentColoursSurviveThePictureOfANode()
+    public void Half_transparent_colours_survive_the_picture_of_a_node()
     {
         var node = new Node();
         node.Add(new SpriteDrawing { Sprite = new Sprite(Easel.Letters("rr", "rr")), Color = Color.White.WithAlpha(0.5f) });

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Engine.Tests.Images;
+namespace Engine.Tests;
 
 public class PngTests
 {

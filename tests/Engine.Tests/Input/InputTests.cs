@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class InputTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -19,7 +21,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void APressGoesToTheTopmostScreenThatWantsItAndToNobodyElse()
+    public void A_press_goes_to_the_topmost_screen_that_wants_it_and_to_nobody_else()
     {
         var seen = new List<string>();
         Func<InputEvent, bool> Hears(string name, bool takes = true) => happened =>
@@ -52,7 +54,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void PressesWithinOneFrameAreAllSeen()
+    public void Presses_within_one_frame_are_all_seen()
     {
         var clicks = 0;
         var canvas = new Node("canvas").Add(new Canvas()).Node;
@@ -71,7 +73,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void PadsAreKnownByNameAndForgottenWithWhatTheyHeld()
+    public void Pads_are_known_by_name_and_forgotten_with_what_they_held()
     {
         Input.Inject(new InputEvent(InputKind.PadAdded) { Device = 7, Text = "Court Pad", PadFamily = PadFamily.Nintendo });
         Input.Inject(new InputEvent(InputKind.PadDown) { Device = 7, PadButton = PadButton.West });

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class TouchTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -15,7 +17,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void EveryTouchBeginsInOneFrameAndEndsInALaterOne()
+    public void Every_touch_begins_in_one_frame_and_ends_in_a_later_one()
     {
         Input.InjectTap(new Vector2(10), finger: 4);
         Assert.Equal("4:Began", Step());
@@ -32,7 +34,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void AWindowThatLosesTheFocusLetsGoOfAllFingers()
+    public void A_window_that_loses_the_focus_lets_go_of_all_fingers()
     {
         var clicked = 0;
         var button = new Node("button", new Node("canvas").Add<Canvas>().Node).Add(new Image()).Add(new Button());
@@ -53,7 +55,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void TheMouseAsAFingerPressesAndHoversNowhere()
+    public void The_mouse_as_a_finger_presses_and_hovers_nowhere()
     {
         Input.MouseIsFinger = true;
         var button = new Node("button", new Node("canvas").Add<Canvas>().Node).Add(new Image()).Add(new Button());

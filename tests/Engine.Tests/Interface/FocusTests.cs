@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class FocusTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -19,7 +21,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void APadWalksASettingsPage()
+    public void A_pad_walks_a_settings_page()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
         var view = new Node("list", canvas).Add<ScrollView>();
@@ -62,7 +64,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void AHeldStickStepsOnAfterAPause()
+    public void A_held_stick_steps_on_after_a_pause()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
         for (var i = 0; i < 5; i++)
@@ -83,7 +85,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void AGroupThatIsSwitchedOffTakesItsControlsOut()
+    public void A_group_that_is_switched_off_takes_its_controls_out()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
         var page = new Node("page", canvas);
@@ -107,7 +109,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void ButtonsInTheWorldStayInPlaceAndServeEveryDevice()
+    public void Buttons_in_the_world_stay_in_place_and_serve_every_device()
     {
         new Node("Camera").Add<Camera>();
         var clicked = new List<string>();
@@ -144,7 +146,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsSelectedHearsKeysWithoutBeingAControl()
+    public void What_is_selected_hears_keys_without_being_a_control()
     {
         var lever = new Node("lever").Add(new Lever());
         Focus.Select(lever);
@@ -153,7 +155,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void KeysStayWithWhatIsSeen()
+    public void Keys_stay_with_what_is_seen()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
         void Put(string name, Node parent, float x, float y, float width)
@@ -189,7 +191,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void AQuestionCoversThePageAndIsLeftAfterAClickBesideIt()
+    public void A_question_covers_the_page_and_is_left_after_a_click_beside_it()
     {
         var page = new Node("page").Add(new Canvas()).Node;
         var behind = new Node("behind", page);
@@ -214,7 +216,7 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
-    public void ASliderTakesItsLimitsInAnyOrder()
+    public void A_slider_takes_its_limits_in_any_order()
     {
         var slider = new Node("slider").Add(new Slider { Value = 1250.4f, Maximum = 1300, Minimum = 1000, WholeNumbers = true });
         Assert.Equal(1250, slider.Value);

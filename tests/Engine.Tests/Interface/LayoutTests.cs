@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class LayoutTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -24,7 +26,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void AnchorsFollowTheParentAndTheNodesOwnMovesStay()
+    public void Anchors_follow_the_parent_and_the_nodes_own_moves_stay()
     {
         var parent = new Node("parent").Add(new Rect { Size = new Vector2(200, 100) });
         var child = new Node("child", parent.Node).Add(new Rect()).Fill(new Edges(10, 20, 30, 40));
@@ -47,7 +49,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(Alignment.Right, 220, 20, 50, 140)]
     [InlineData(Alignment.Top, 10, 20, 260, 50)]
     [InlineData(Alignment.Bottom, 10, 110, 260, 50)]
-    public void AStripLiesAlongASide(Alignment side, float left, float top, float width, float height)
+    public void A_strip_lies_along_a_side(Alignment side, float left, float top, float width, float height)
     {
         var parent = new Node("parent").Add(new Rect { Size = new Vector2(100, 100) });
         var strip = new Node("strip", parent.Node).Add<Rect>().Along(side, 50, new Edges(10, 20, 30, 40));
@@ -56,7 +58,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void RowsShareOutWhatIsLeftAndSqueezeWhatIsTooLarge()
+    public void Rows_share_out_what_is_left_and_squeeze_what_is_too_large()
     {
         var row = new Node("row");
         row.Add(new Row { Spacing = 10, Padding = new Edges(5) });
@@ -79,7 +81,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void RowsCloseUpWhenAChildMovesAwayOrGoes()
+    public void Rows_close_up_when_a_child_moves_away_or_goes()
     {
         Node Line(string name)
         {
@@ -105,7 +107,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void AColumnGrowsWithItsTextsAtOnceWhenAsked()
+    public void A_column_grows_with_its_texts_at_once_when_asked()
     {
         var column = new Node("column");
         column.Add(new Column { Spacing = 4, ExpandsWidth = true });
@@ -122,7 +124,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void AGridWrapsAndAPictureKeepsItsProportion()
+    public void A_grid_wraps_and_a_picture_keeps_its_proportion()
     {
         var grid = new Node("grid");
         grid.Add(new Grid { Cell = new Vector2(30, 20), Spacing = new Vector2(5) });
@@ -146,7 +148,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(1920, 1080, 1280, 720)]
     [InlineData(1600, 900, 1600, 900)]
     [InlineData(2560, 1440, 1280, 720)]
-    public void ACanvasKeepsArtPixelsWhole(int width, int height, float units, float unitsHigh)
+    public void A_canvas_keeps_art_pixels_whole(int width, int height, float units, float unitsHigh)
     {
         using var host = new Host(new HostOptions { Width = width, Height = height, Data = Path.GetTempPath() });
         Assert.Equal(new Vector2(units, unitsHigh), new Node("canvas").Add(new Canvas()).Size);

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class PointerTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -49,7 +51,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void TheTopmostCanvasTakesTheClickAndNothingBelowHearsOfIt()
+    public void The_topmost_canvas_takes_the_click_and_nothing_below_hears_of_it()
     {
         var low = Square(Sheet("low", 1), "low", 0, 0);
         var high = Square(Sheet("high", 2), "high", 50, 50);
@@ -65,7 +67,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void InTheWorldTheDrawingOnTopIsHitAndALockLeavesOnlyTheMenu()
+    public void In_the_world_the_drawing_on_top_is_hit_and_a_lock_leaves_only_the_menu()
     {
         new Node("Camera").Add<Camera>();
         var piece = Box("piece", Vector2.Zero, 5);
@@ -86,7 +88,7 @@ public sealed class PointerTests : IDisposable
     [InlineData("hidden")]
     [InlineData("destroyed")]
     [InlineData("covered")]
-    public void WhatVanishesUnderThePointerHearsThatItLeft(string how)
+    public void What_vanishes_under_the_pointer_hears_that_it_left(string how)
     {
         var canvas = Sheet("canvas", 1);
         var square = Square(canvas, "square", 0, 0);
@@ -102,7 +104,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void DraggingAListDoesNotClickTheButtonUnderTheFinger()
+    public void Dragging_a_list_does_not_click_the_button_under_the_finger()
     {
         var view = new Node("list", Sheet("canvas", 1).Node).Add<ScrollView>();
         view.Rect.Top(0, 0, 200, 100);
@@ -134,7 +136,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ALostWindowEndsThePressWithoutAClick()
+    public void A_lost_window_ends_the_press_without_a_click()
     {
         Square(Sheet("canvas", 1), "square", 0, 0);
         _host.Step();

@@ -1,6 +1,8 @@
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class FrameTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -33,7 +35,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void AFrameGoesFromUpdatesOverTweensAndTasksToLateUpdatesAndDestruction()
+    public void A_frame_goes_from_updates_over_tweens_and_tasks_to_late_updates_and_destruction()
     {
         var node = new Node("a");
         var probe = node.Add(new Probe(_seen, "a"));
@@ -55,7 +57,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void WaitersResumeInTheOrderOfWaitingAndFinishedWaitsCostNoFrame()
+    public void Waiters_resume_in_the_order_of_waiting_and_finished_waits_cost_no_frame()
     {
         async Task Routine(string name)
         {
@@ -77,7 +79,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void AWaitBegunDuringUpdatesEndsInTheNextFrameNotInThisOne()
+    public void A_wait_begun_during_updates_ends_in_the_next_frame_not_in_this_one()
     {
         var probe = new Node("a").Add(new Probe([], "a"));
         async Task Routine()
@@ -97,7 +99,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void CancellingResumesNothingInsideTheCall()
+    public void Cancelling_resumes_nothing_inside_the_call()
     {
         using var source = new CancellationTokenSource();
         async Task Routine()
@@ -114,7 +116,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void DestroyedThingsAreGoneAtOnceForKeptReferences()
+    public void Destroyed_things_are_gone_at_once_for_kept_references()
     {
         var parent = new Node("parent");
         var child = new Node("child", parent);
@@ -136,7 +138,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void HooksFollowTheSwitchesOfAllParents()
+    public void Hooks_follow_the_switches_of_all_parents()
     {
         var parent = new Node("parent") { Active = false };
         new Node("child", parent).Add(new Probe(_seen, "c"));
@@ -152,7 +154,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void AFailingHookStopsNobodyElseAndIsNamedWithItsNode()
+    public void A_failing_hook_stops_nobody_else_and_is_named_with_its_node()
     {
         var errors = new List<string>();
         Log.Written += (text, _, level) => { if (level == LogLevel.Error) errors.Add(text); };
@@ -164,7 +166,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void ATweenEndsWithItsNodeAndFreesWhoWaitsForIt()
+    public void A_tween_ends_with_its_node_and_frees_who_waits_for_it()
     {
         var node = new Node("moving");
         var completed = false;
@@ -185,7 +187,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void PlacesInTheWorldSurviveAChangeOfParent()
+    public void Places_in_the_world_survive_a_change_of_parent()
     {
         var parent = new Node("parent") { LocalPosition = new(3, 1, 0), LocalRotation = 90, LocalScale = new(2, 2) };
         var child = new Node("child") { LocalPosition = new(4, 5, 1) };
@@ -197,7 +199,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void WorkOfAnotherThreadLetsTheClocksStandStill()
+    public void Work_of_another_thread_lets_the_clocks_stand_still()
     {
         async Task Routine()
         {

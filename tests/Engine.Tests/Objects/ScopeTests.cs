@@ -1,6 +1,8 @@
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class ScopeTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -20,7 +22,7 @@ public sealed class ScopeTests : IDisposable
     }
 
     [Fact]
-    public void EndingAScopeEndsEverythingAndLetsTheComponentGoOn()
+    public void Ending_a_scope_ends_everything_and_lets_the_component_go_on()
     {
         var ended = new List<string>();
         var dancer = new Node("dancer").Add<Dancer>();
@@ -43,7 +45,7 @@ public sealed class ScopeTests : IDisposable
     }
 
     [Fact]
-    public void NobodyWaitsForWhatHasBeenDestroyed()
+    public void Nobody_waits_for_what_has_been_destroyed()
     {
         var dancer = new Node("dancer").Add<Dancer>();
         var wait = Wait.For(dancer).AsTask();

@@ -1,6 +1,8 @@
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class StorageTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
@@ -8,7 +10,7 @@ public sealed class StorageTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void AHalfWrittenFileNeverReplacesTheOldOne()
+    public void A_half_written_file_never_replaces_the_old_one()
     {
         var path = Path.Combine(_folder, "save.json");
         SafeFile.Write(path, "old");
@@ -20,7 +22,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void WorkBesideTheFramesIsDoneInOrderThoughSomeOfItFails()
+    public void Work_beside_the_frames_is_done_in_order_though_some_of_it_fails()
     {
         Host.WaitsForFiles = false;
         try
@@ -33,7 +35,7 @@ public sealed class StorageTests : IDisposable
             });
             Assert.False(first.IsCompleted);
             var failing = DiskQueue.Run(() => throw new IOException("The disk is full."));
-            DiskQueue.Run(() => done += "3");
+            DiskQueue.Run(() => done += "3").Forget();
             DiskQueue.Settle();
             Assert.Equal(("13", true), (done, failing.IsFaulted));
         }
@@ -44,7 +46,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void UnreadablePreferencesAreSetAsideAndNotWrittenOver()
+    public void Unreadable_preferences_are_set_aside_and_not_written_over()
     {
         DataFolder.Path = _folder;
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{ broken");
@@ -59,7 +61,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void PicturesSurviveAFile()
+    public void Pictures_survive_a_file()
     {
         var bitmap = new Bitmap(3, 2) { [0, 0] = new(1, 2, 3, 4), [2, 1] = new(250, 200, 100) };
         var path = Path.Combine(_folder, "a.png");
@@ -68,7 +70,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public async Task OneGameHoldsAFolderAndHearsOfTheNext()
+    public async Task One_game_holds_a_folder_and_hears_of_the_next()
     {
         var called = new TaskCompletionSource();
         using (var first = FolderClaim.Take(_folder)!)

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
+namespace Engine.Tests;
+
 public sealed class TextTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
@@ -24,10 +26,10 @@ public sealed class TextTests : IDisposable
     [InlineData("Donaudampfschiff", 60, "Donaud|ampfsc|hiff")]
     [InlineData("馬が走る、犬も。", 66, "馬が走|る、犬|も。")]
     [InlineData("a-b c", 24, "a-|b c")]
-    public void LinesBreakWhereReadersExpectIt(string text, float width, string lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
+    public void Lines_break_where_readers_expect_it(string text, float width, string lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
 
     [Fact]
-    public void EveryLanguageOfTheGameIsDrawnByTheGamesOwnTypefaces()
+    public void Every_language_of_the_game_is_drawn_by_the_games_own_typefaces()
     {
         const string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,;:!?'\"()[]+-*/=%&#@“”„‘’…–—«»¿¡×→←↑↓"
             + "ÄÖÜäöüßÁÉÍÓÚÑáéíóúüñÀÂÃÇÊÔÕàâãçêôõĞİŞğış"
@@ -38,7 +40,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void TagsAreReadAndCountNothingAndUnknownOnesAreText()
+    public void Tags_are_read_and_count_nothing_and_unknown_ones_are_text()
     {
         var label = Make("<b>A</b><color=#FF0000>b</color> <size=40>c</size><3<x>");
         Assert.Equal("Ab c<3<x>", LinesOf(label));
@@ -50,7 +52,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void TextWithoutRoomShrinksOrEndsInDots()
+    public void Text_without_room_shrinks_or_ends_in_dots()
     {
         var label = Make("A title that is long", 200, 50);
         label.FontSize = 40;
@@ -65,7 +67,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void LettersStandOnWholePixelsAndCanBeHeldBackAndMoved()
+    public void Letters_stand_on_whole_pixels_and_can_be_held_back_and_moved()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
         var label = new Node("label", canvas).Add(new Label { Text = "Slow words", Alignment = Alignment.Center });

@@ -4,7 +4,7 @@ using Game.Mobile;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Ascension;
+namespace Game.Tests;
 
 /// <summary>Runs through the real scene, played by themselves.</summary>
 public sealed class AscensionRunTests : IDisposable

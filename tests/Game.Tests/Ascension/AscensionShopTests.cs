@@ -2,7 +2,7 @@ using Engine;
 using Game.Ascension;
 using Xunit;
 
-namespace Game.Tests.Ascension;
+namespace Game.Tests;
 
 public class AscensionShopTests
 {

@@ -1,7 +1,7 @@
 using Game.Ascension;
 using Xunit;
 
-namespace Game.Tests.Ascension;
+namespace Game.Tests;
 
 public class ScoringTests
 {

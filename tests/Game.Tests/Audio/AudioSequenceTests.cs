@@ -2,7 +2,7 @@ using Engine;
 using Game.Audio;
 using Xunit;
 
-namespace GameTests.Audio;
+namespace Game.Tests;
 
 /// <summary>Sections of steady levels, so that the mix shows which of them sound and how loudly.</summary>
 public sealed class AudioSequenceTests : IDisposable

@@ -1,10 +1,9 @@
 using Engine;
 using Game;
 using Game.Audio;
-using Game.Tests;
 using Xunit;
 
-namespace GameTests.Audio;
+namespace Game.Tests;
 
 public sealed class BattleMusicTests
 {

@@ -5,7 +5,7 @@ using Game.Fx;
 using Game.Story;
 using Xunit;
 
-namespace GameTests.Audio;
+namespace Game.Tests;
 
 public sealed class SoundtrackControllerTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Engine;
 using Xunit;
 using static Game.DeadZoneEffect.DeadZoneState;
 
-namespace Game.Tests.Board;
+namespace Game.Tests;
 
 public sealed class DeadZoneTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Campaign;
+namespace Game.Tests;
 
 /// <summary>What a profile brings into a battle, and what it takes out of one.</summary>
 public sealed class BetweenBattlesTests
@@ -37,7 +37,7 @@ public sealed class BetweenBattlesTests
     [InlineData(Difficulty.Royalty, PowerupType.Heroic, "ke1 pb2 qa2")]
     [InlineData(Difficulty.Nobility, PowerupType.Heroic, "everybody")]
     [InlineData(Difficulty.Story, null, "everybody")]
-    public void OnlyTheOwnArmyMarchesOnAndOnlyRoyaltyCountsItsDead(Difficulty difficulty, PowerupType? powerup, string survivors)
+    public void Only_the_own_army_marches_on_and_only_royalty_counts_its_dead(Difficulty difficulty, PowerupType? powerup, string survivors)
     {
         var profile = new ProfileState { difficulty = difficulty, remainingFiguresThisRound = [] };
         if (powerup is { } type) profile.unlockedPowerups.Add(type);
@@ -46,7 +46,7 @@ public sealed class BetweenBattlesTests
     }
 
     [Fact]
-    public void NoKeyReachesTheBattleBehindAShopsSmoke()
+    public void No_key_reaches_the_battle_behind_a_shops_smoke()
     {
         using var battle = new Battle(Army);
         var covering = DesktopShopTransition.Cover(battle.Game);
@@ -59,7 +59,7 @@ public sealed class BetweenBattlesTests
     }
 
     [Fact]
-    public void PowerupsPayInTheFirstBattleAfterLoading()
+    public void Powerups_pay_in_the_first_battle_after_loading()
     {
         using var battle = new Battle(new ProfileState { storedMana = 4, unlockedPowerups = [PowerupType.Patience] }, Army);
         Assert.Equal(6, battle.State.mana);

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Campaign;
+namespace Game.Tests;
 
 public sealed class BoardsTests
 {
@@ -25,7 +25,7 @@ public sealed class BoardsTests
 
     [Theory]
     [MemberData(nameof(EveryBoard))]
-    public void EveryBoardCanBePlayedWithTheWholeArmyAndWithTheRoyalPairAlone(string round, int variant)
+    public void Every_board_can_be_played_with_the_whole_army_and_with_the_royal_pair_alone(string round, int variant)
     {
         foreach (var army in new[] { FullArmy, "" })
         {
@@ -65,7 +65,7 @@ public sealed class BoardsTests
     }
 
     [Fact]
-    public void TheLadderHasFortySixRoundsAndNoOtherFloors()
+    public void The_ladder_has_forty_six_rounds_and_no_other_floors()
     {
         Assert.Equal(46, Rounds.rounds.Distinct().Count());
         Assert.Equal((Rounds.INTRO, Rounds.BLOOD_QUEEN_FINAL), (Rounds.firstRound, Rounds.finalRound));
@@ -73,7 +73,7 @@ public sealed class BoardsTests
     }
 
     [Fact]
-    public void SurvivorsMarchOnThemselvesAndBoughtFiguresAreCopied()
+    public void Survivors_march_on_themselves_and_bought_figures_are_copied()
     {
         var profile = On("Floor 001", "PN");
         Assert.DoesNotContain(Board(profile).figures, profile.purchasedFigures.Contains);
@@ -88,7 +88,7 @@ public sealed class BoardsTests
     [InlineData("Floor 004", 1)]
     [InlineData("Floor 005", 2)]
     [InlineData("Rooftop", 1)]
-    public void ASecondBishopWaitsUntilTheFirstWasBeaten(string furthest, int bishops)
+    public void A_second_bishop_waits_until_the_first_was_beaten(string furthest, int bishops)
     {
         var profile = On("Floor 004");
         profile.maxAchievedRoundId = furthest;
@@ -99,7 +99,7 @@ public sealed class BoardsTests
     }
 
     [Fact]
-    public void BossesRememberWhatHasHappened()
+    public void Bosses_remember_what_has_happened()
     {
         int Enemies(string round, Action<ProfileState>? before = null)
         {
@@ -115,7 +115,7 @@ public sealed class BoardsTests
     }
 
     [Fact]
-    public void TheMimicQueenShufflesTheSamePiecesBehindHerPawns()
+    public void The_mimic_queen_shuffles_the_same_pieces_behind_her_pawns()
     {
         var orders = new HashSet<string>();
         for (var seed = 1; seed <= 20; seed++)
@@ -130,7 +130,7 @@ public sealed class BoardsTests
     }
 
     [Fact]
-    public void TheMirrorTurnsTheArmyRoundAndDemotesItsRoyals()
+    public void The_mirror_turns_the_army_round_and_demotes_its_royals()
     {
         var black = Board(On("Floor 304", "P")).figures.FindAll(figure => figure.side == PlayerSide.Black);
         Assert.Equal("Rook e8, Pawn d8 Politician, Pawn e7", string.Join(", ", black.Select(figure => $"{figure.type} {figure.position.ToFen()} {string.Join(' ', figure.qualifiers)}".TrimEnd())));

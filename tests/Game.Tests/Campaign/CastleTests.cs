@@ -3,13 +3,13 @@ using Game.Story;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Campaign;
+namespace Game.Tests;
 
 public sealed class CastleTests
 {
     /// <summary>A boss is fought on the storey that leads to them, and the way never goes down.</summary>
     [Fact]
-    public void EveryBattleHasATableOfItsStorey()
+    public void Every_battle_has_a_table_of_its_storey()
     {
         var storeys = Rounds.rounds.Select(Rounds.ChapterOf).ToList();
         Assert.Equal([0, 0, 0, 0, 0, 0, 0, 1], storeys[..8]);
@@ -20,7 +20,7 @@ public sealed class CastleTests
     }
 
     [Fact]
-    public void EveryHostReceivesInTheirOwnHall()
+    public void Every_host_receives_in_their_own_hall()
     {
         var hosts = Rounds.rounds.Select(Characters.CharacterForRound).OfType<Character>().Distinct().ToList();
         Assert.Equal(8, hosts.Select(host => HostsHall.Picture(host)).Where(picture => picture != HostsHall.Picture(null)).Distinct().Count());

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Campaign;
+namespace Game.Tests;
 
 public sealed class LadderTests
 {
@@ -69,7 +69,7 @@ public sealed class LadderTests
         public Task ShowScrollHint() => Note("hint");
 
         public ProfileState GetInitialProfileState() => profile;
-        public void SaveProfileState(ProfileState profileState) => Note("save");
+        public void SaveProfileState(ProfileState profileState) => _ = Note("save");
         public void ClearSaveFiles() { }
         public bool HasSaveFiles() => false;
     }
@@ -97,7 +97,7 @@ public sealed class LadderTests
     [InlineData("Blood Queen Final", "leave", "save, save, menu", "Blood Queen Final", 7)]
     [InlineData("Blood Queen Final", "win", "save, save, reset, run, save, hint", "Intro", 7)]
     [InlineData("Blood Queen Final", "win ready", "save, save, finale, reset, run, save, credits", "Intro", 7)]
-    public async Task EachResultLeadsOnInItsOwnWay(string round, string outcome, string steps, string next, int mana)
+    public async Task Each_result_leads_on_in_its_own_way(string round, string outcome, string steps, string next, int mana)
     {
         var profile = On(round, ready: outcome == "win ready");
         var script = new Script(profile, outcome);
@@ -109,7 +109,7 @@ public sealed class LadderTests
     }
 
     [Fact]
-    public async Task LeavingKeepsFavoursAndFiguresWhileANewRunKeepsFiguresOnly()
+    public async Task Leaving_keeps_favours_and_figures_while_a_new_run_keeps_figures_only()
     {
         async Task<string> After(string outcome)
         {
@@ -130,7 +130,7 @@ public sealed class LadderTests
     [InlineData("Floor 002", "no such round", "Floor 003", "Floor 003")]
     [InlineData("Blood Queen Final", "Blood Queen Final", "Blood Queen Final", "Blood Queen Final")]
     [InlineData("Endless", "Zezu", "Endless", "Zezu")]
-    public void TheFurthestRoundOnlyGrows(string round, string furthest, string next, string furthestThen)
+    public void The_furthest_round_only_grows(string round, string furthest, string next, string furthestThen)
     {
         var profile = new ProfileState { currentRoundId = round, maxAchievedRoundId = furthest };
         LadderSteps.Advance(profile);
@@ -145,5 +145,5 @@ public sealed class LadderTests
     [InlineData("Dance Monarch", "Floor 702", true)]
     [InlineData("Blood Queen Final", "Blood Queen Final", false)]
     [InlineData("General", null, false)]
-    public void OnlyKnownFloorsCanBeRushed(string from, string? furthest, bool possible) => Assert.Equal(possible, Rounds.CanRush(from, furthest));
+    public void Only_known_floors_can_be_rushed(string from, string? furthest, bool possible) => Assert.Equal(possible, Rounds.CanRush(from, furthest));
 }

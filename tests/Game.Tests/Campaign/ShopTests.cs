@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Campaign;
+namespace Game.Tests;
 
 public sealed class ShopTests : IDisposable
 {
@@ -36,7 +36,7 @@ public sealed class ShopTests : IDisposable
     [InlineData("d2 b1 a1", "e2_pawn 2", "40", "h1_rook 80")]
     [InlineData("e2 c2 f2 b2 g2 a2 h2 b1 g1 c1", "d2_pawn 8", "f1_bishop 40", "a1_rook 40")]
     [InlineData("e2 c2 f2 b2 g2 a2 h2 d2 b1 g1 c1 f1 a1 h1")]
-    public void EachFigureCostsMoreThanTheLastWhateverTheDiscount(string owned, params string[] offers)
+    public void Each_figure_costs_more_than_the_last_whatever_the_discount(string owned, params string[] offers)
     {
         var profile = new ProfileState { unlockedPowerups = [PowerupType.Astute] };
         foreach (var cell in owned.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -57,7 +57,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(15, 12)]
     [InlineData(20, 16)]
     [InlineData(100, 80)]
-    public void AFifthOffIsRoundedToTheNearest(int price, int discounted)
+    public void A_fifth_off_is_rounded_to_the_nearest(int price, int discounted)
     {
         var profile = new ProfileState { unlockedPowerups = [PowerupType.Astute] };
         Assert.Equal(discounted, new GameShopSession(profile, With(profile), false, true, true).ApplyDiscount(price));
@@ -81,7 +81,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheCardShopOffersOnlyWhatTheProfileCanUse()
+    public void The_card_shop_offers_only_what_the_profile_can_use()
     {
         var rich = new ProfileState { storedMana = 30, purchasedItems = ["h2_pawn"] };
         Assert.Equal(Card.allCards.Select(card => card.type).Order(), Offered(rich).Order());
@@ -95,7 +95,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void CardsForPawnsWaitForAPawnInTheCampaignAlone()
+    public void Cards_for_pawns_wait_for_a_pawn_in_the_campaign_alone()
     {
         var profile = new ProfileState { storedMana = 30 };
         var missing = Card.allCards.Select(card => card.type).Except(Offered(profile)).ToList();
@@ -106,7 +106,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void PurchasesReachTheArmyAndTheDeck()
+    public void Purchases_reach_the_army_and_the_deck()
     {
         var profile = new ProfileState { storedMana = 100 };
         Assert.Equal(3, AutoShopper.Visit(ShopSessions.Figures(profile, With(profile))).Count);
@@ -119,7 +119,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheShrineSellsEachFavourOnceAndHeroismOnlyWhereFiguresStayDead()
+    public void The_shrine_sells_each_favour_once_and_heroism_only_where_figures_stay_dead()
     {
         foreach (var (difficulty, count) in new[] { (Difficulty.Royalty, 9), (Difficulty.Nobility, 8), (Difficulty.Story, 8) })
         {
@@ -137,7 +137,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheScrollWaitsForTheBloodQueensStoryAndAFriend()
+    public void The_scroll_waits_for_the_blood_queens_story_and_a_friend()
     {
         var profile = new ProfileState();
         bool Sells() => ShopSessions.Shrine(profile, With(profile)) is EscapeScrollShopSession;
@@ -151,7 +151,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ARunKeepsItsStockAndReplacesBoughtFigures()
+    public void A_run_keeps_its_stock_and_replaces_bought_figures()
     {
         var profile = new ProfileState { descent = new DescentState(), storedMana = 500 };
         profile.purchasedFigures = DescentRules.StartingArmy().FindAll(figure => figure.initialPosition.ToFen() is not ("d1" or "b1" or "g1" or "a2"));
@@ -172,7 +172,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ARunNeverStoresADebt()
+    public void A_run_never_stores_a_debt()
     {
         var profile = new ProfileState { descent = new DescentState(), storedMana = 5 };
         new PowerupShopSession(profile, null).WithdrawMoney(8);
@@ -180,7 +180,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ARestockInARunsCardShopDropsTheStockAndCounts()
+    public void A_restock_in_a_runs_card_shop_drops_the_stock_and_counts()
     {
         var profile = new ProfileState { descent = new DescentState(), storedMana = 30 };
         var session = new GameShopSession(profile, null, false, true, true);

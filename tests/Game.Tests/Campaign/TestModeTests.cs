@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Campaign;
+namespace Game.Tests;
 
 public sealed class TestModeTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Cards;
+namespace Game.Tests;
 
 /// <summary>What each card does to a board, by playing it.</summary>
 public sealed class CardEffectsTests
@@ -38,7 +38,7 @@ public sealed class CardEffectsTests
     [InlineData(CardType.RollCall, "4k2r/8/8/8/4N3/8/8/4K3", "", "e4", "d5 White Pawn, e5 White Pawn, f5 White Pawn")]
     [InlineData(CardType.RollCall, "7r/N7/8/8/8/8/8/k3K3", "", "a7", "a8 White Queen, b7 White Pawn, b8 White Queen")]
     [InlineData(CardType.Blizzard, "4k2r/pp6/2n5/8/8/8/8/4K2R", "a7=Berserker a8=Wall", "b7", "b7 Black Pawn Frozen, c6 Black Knight Frozen")]
-    public void ACardChangesTheBoard(CardType type, string fen, string changes, string targets, string expected)
+    public void A_card_changes_the_board(CardType type, string fen, string changes, string targets, string expected)
     {
         var card = Card.Of(type);
         using var table = new CardTable(fen, changes, card);
@@ -51,7 +51,7 @@ public sealed class CardEffectsTests
     }
 
     [Fact]
-    public void NopeAndPartyLeaveEverybodyACellOfTheirOwn()
+    public void Nope_and_party_leave_everybody_a_cell_of_their_own()
     {
         var (nope, party) = (Card.nope, Card.party);
         using var table = new CardTable("4k2r/8/2pnb3/2PNB3/2ppp3/8/8/4K3", "c5=Frozen", nope, party);
@@ -76,7 +76,7 @@ public sealed class CardEffectsTests
     [InlineData(CardType.Assemble, "b5", null)]
     [InlineData(CardType.Party, "b5", "b5 a6 b6")]
     [InlineData(CardType.Propaganda, "b5", "a6 b6")]
-    public void PointingAtAFigureShowsWhatTheCardWouldDo(CardType type, string cell, string? expected)
+    public void Pointing_at_a_figure_shows_what_the_card_would_do(CardType type, string cell, string? expected)
     {
         using var table = new CardTable("r3k3/8/pn6/1P6/8/8/6PP/R3K2R", "c6=Wall");
         var impact = Card.Of(type).handler!.GetImpact(new CardHandler.Context { game = table.Game }, BoardPosition.FromFen(cell));
@@ -84,7 +84,7 @@ public sealed class CardEffectsTests
     }
 
     [Fact]
-    public void FoldDealsANewHand()
+    public void Fold_deals_a_new_hand()
     {
         var card = Card.fold;
         using var table = new CardTable(Court, "", card, Card.wall);
@@ -102,7 +102,7 @@ public sealed class CardEffectsTests
     [InlineData(CardType.HighNoon, "")]
     [InlineData(CardType.Propaganda, "")]
     [InlineData(CardType.Reinforcements, "d1=Queen")]
-    public void ACardWithoutPurposeCannotBePlayed(CardType type, string army)
+    public void A_card_without_purpose_cannot_be_played(CardType type, string army)
     {
         using var table = new CardTable(army.Length > 0 ? "4k2r/8/8/8/8/8/8/R2QK3" : Court);
         Assert.False(Card.Of(type).handler!.Applicable(new CardHandler.Context { game = table.Game }));

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Cards;
+namespace Game.Tests;
 
 /// <summary>Cards whose effect shows only over some turns, or in what others do.</summary>
 public sealed class CardStoriesTests
@@ -10,7 +10,7 @@ public sealed class CardStoriesTests
     [Theory]
     [InlineData(CardType.Armor, "a2")]
     [InlineData(CardType.Wall, "d4")]
-    public void ACardWhoseTargetIsGoneWhenItArrivesComesBackUnpaid(CardType type, string target)
+    public void A_card_whose_target_is_gone_when_it_arrives_comes_back_unpaid(CardType type, string target)
     {
         var card = Card.Of(type);
         using var table = new CardTable(Court, "", card);
@@ -28,7 +28,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void LinkedFiguresFallOneAfterAnother()
+    public void Linked_figures_fall_one_after_another()
     {
         var (first, second) = (Card.link, Card.link);
         using var table = new CardTable("4k2r/p6p/8/8/8/8/P6P/R3K2R", "", first, second);
@@ -43,7 +43,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void AComboGivesAnotherTurnAndTwoGiveTwo()
+    public void A_combo_gives_another_turn_and_two_give_two()
     {
         var (first, second, tax) = (Card.combo, Card.combo, Card.taxCollector);
         using var table = new CardTable("4k2r/8/8/3pN3/8/8/P7/4K3", "", first, second, tax);
@@ -70,7 +70,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void AnEchoRepeatsTheNextLightCardOnSomebodyElse()
+    public void An_echo_repeats_the_next_light_card_on_somebody_else()
     {
         var (echo, heavy, light) = (Card.echo, Card.energyDrink, Card.guardianAngel);
         using var table = new CardTable(Court, "", echo, heavy, light);
@@ -84,7 +84,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void AnEchoThatFailsLeavesTheChoiceToThePlayerAgain()
+    public void An_echo_that_fails_leaves_the_choice_to_the_player_again()
     {
         var (echo, broken) = (Card.echo, Card.wall);
         using var table = new CardTable(Court, "", echo, broken);
@@ -107,7 +107,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void MemoryGivesTheNextCardBackAndSacrificeTakesCardsOutOfTheDeckForATurn()
+    public void Memory_gives_the_next_card_back_and_sacrifice_takes_cards_out_of_the_deck_for_a_turn()
     {
         var (memory, sacrifice, wall, late) = (Card.memory, Card.sacrifice, Card.wall, Card.wall);
         using var table = new CardTable(Court, "", memory, sacrifice, wall, late);
@@ -130,7 +130,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void WhatACardHasBegunEndsWithItsBattle()
+    public void What_a_card_has_begun_ends_with_its_battle()
     {
         var (sacrifice, later) = (Card.sacrifice, Card.wall);
         using var table = new CardTable(Court, "", sacrifice);
@@ -147,7 +147,7 @@ public sealed class CardStoriesTests
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 3)]
-    public void AnInsurancePaysMoreTheLongerThePieceHasLasted(int turns, int payout)
+    public void An_insurance_pays_more_the_longer_the_piece_has_lasted(int turns, int payout)
     {
         var card = Card.insurance;
         using var table = new CardTable(Court, "", card);
@@ -160,7 +160,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void AnInvestmentDoublesCapturesUntilTheFourthTurnAfterIt()
+    public void An_investment_doubles_captures_until_the_fourth_turn_after_it()
     {
         var card = Card.investment;
         using var table = new CardTable("4k2r/8/1p6/1p6/1p6/1p6/8/1R2K3", "", card);
@@ -181,7 +181,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void AGardenYieldsEverySecondTurnHealsAndRemembers()
+    public void A_garden_yields_every_second_turn_heals_and_remembers()
     {
         var card = Card.garden;
         using var table = new CardTable(Court, "", card);
@@ -203,7 +203,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void ABlizzardHoldsThroughBlacksReplyAndADisguiseUntilItsWearerStrikes()
+    public void A_blizzard_holds_through_blacks_reply_and_a_disguise_until_its_wearer_strikes()
     {
         var (blizzard, chameleon) = (Card.blizzard, Card.chameleon);
         using var table = new CardTable("4k2r/pp6/2n5/8/8/8/8/R3K2R", "", blizzard, chameleon);
@@ -223,7 +223,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void ARecallNeverPutsTwoFiguresOnOneCell()
+    public void A_recall_never_puts_two_figures_on_one_cell()
     {
         var card = Card.recall;
         using var table = new CardTable("4k2r/8/8/8/8/8/PP6/R3K3", "", card);
@@ -243,7 +243,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void TheLastTwoPawnsCanBePutTogether()
+    public void The_last_two_pawns_can_be_put_together()
     {
         var card = Card.assemble;
         using var table = new CardTable("4k2r/8/8/8/8/4P3/4P3/4K3", "", card);
@@ -253,7 +253,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void ReinforcementsBringALostQueenBackButNobodyOntoAnother()
+    public void Reinforcements_bring_a_lost_queen_back_but_nobody_onto_another()
     {
         var card = Card.reinforcements;
         using var table = new CardTable("4k2r/8/8/8/8/8/P7/4K3", "a2=Ghost", card);
@@ -265,7 +265,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void AShapeShifterChangesEveryTurnAndAPoliticianCostsACardForEachStep()
+    public void A_shape_shifter_changes_every_turn_and_a_politician_costs_a_card_for_each_step()
     {
         var (shifter, politician, held) = (Card.shapeShifter, Card.politician, Card.wall);
         using var table = new CardTable(Court, "", shifter, politician, held, Card.wall);
@@ -284,7 +284,7 @@ public sealed class CardStoriesTests
     }
 
     [Fact]
-    public void ACancelledSecondChoiceCostsNothing()
+    public void A_cancelled_second_choice_costs_nothing()
     {
         var card = Card.link;
         using var table = new CardTable(Court, "", card);

@@ -1,4 +1,4 @@
-namespace Game.Tests.Cards;
+namespace Game.Tests;
 
 /// <summary>A battle to play cards in. Black sits still unless a test moves it.</summary>
 internal sealed class CardTable : IDisposable

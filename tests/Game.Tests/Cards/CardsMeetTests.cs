@@ -1,7 +1,7 @@
 using System.Numerics;
 using Xunit;
 
-namespace Game.Tests.Cards;
+namespace Game.Tests;
 
 /// <summary>Cards that meet other cards, deaths and the edges of the rules.</summary>
 public sealed class CardsMeetTests
@@ -9,7 +9,7 @@ public sealed class CardsMeetTests
     private const string Court = "r3k2r/pp4pp/2n5/8/1p6/2N5/PP4PP/R3K2R";
 
     [Fact]
-    public void APromotionTakesTheLinkAlongEndsThePolicyAndIsNoLoss()
+    public void A_promotion_takes_the_link_along_ends_the_policy_and_is_no_loss()
     {
         var (garden, link, insurance, promotion) = (Card.garden, Card.link, Card.insurance, Card.promotion);
         using var table = new CardTable("4k2r/p6p/8/8/8/8/P6P/R3K2R", "", garden, link, insurance, promotion);
@@ -33,7 +33,7 @@ public sealed class CardsMeetTests
     }
 
     [Fact]
-    public void ALostCollectorEarnsNothing()
+    public void A_lost_collector_earns_nothing()
     {
         var card = Card.taxCollector;
         using var table = new CardTable(Court, "", card);
@@ -45,7 +45,7 @@ public sealed class CardsMeetTests
     }
 
     [Fact]
-    public void TheNextBattleHasOneFigureForEachHome()
+    public void The_next_battle_has_one_figure_for_each_home()
     {
         var (rollCall, assemble) = (Card.rollCall, Card.assemble);
         var profile = new ProfileState { descent = new DescentState { phase = DescentPhase.Battle, rulesVersion = 3 } };
@@ -59,7 +59,7 @@ public sealed class CardsMeetTests
     }
 
     [Fact]
-    public void AnEchoWithoutAFreeCellIsUsedUp()
+    public void An_echo_without_a_free_cell_is_used_up()
     {
         var (echo, wall) = (Card.echo, Card.wall);
         using var table = new CardTable(Court, "", echo, wall);
@@ -76,7 +76,7 @@ public sealed class CardsMeetTests
     [InlineData(CardType.Promotion)]
     [InlineData(CardType.Armor)]
     [InlineData(CardType.Outstaff)]
-    public void APieceThatDiesWhileItChangesFailsNoCard(CardType type)
+    public void A_piece_that_dies_while_it_changes_fails_no_card(CardType type)
     {
         var card = Card.Of(type);
         using var table = new CardTable(Court, "", card);
@@ -96,7 +96,7 @@ public sealed class CardsMeetTests
     [InlineData(CardType.Recall, "")]
     [InlineData(CardType.Party, "a3")]
     [InlineData(CardType.Drift, "a3 a4")]
-    public void APieceThatDiesOnItsWayFailsNoCard(CardType type, string targets)
+    public void A_piece_that_dies_on_its_way_fails_no_card(CardType type, string targets)
     {
         var card = Card.Of(type);
         using var table = new CardTable(Court, "", card);
@@ -116,7 +116,7 @@ public sealed class CardsMeetTests
     [InlineData(0)]
     [InlineData(0.1)]
     [InlineData(0.4)]
-    public void ACardWhoseTargetVanishesComesBack(double after)
+    public void A_card_whose_target_vanishes_comes_back(double after)
     {
         var card = Card.guardianAngel;
         using var table = new CardTable(Court, "", card);
@@ -135,7 +135,7 @@ public sealed class CardsMeetTests
     }
 
     [Fact]
-    public void TheWarMachineComesBackOnceAfterTheLastTreat()
+    public void The_war_machine_comes_back_once_after_the_last_treat()
     {
         var (first, second) = (Card.treat, Card.treat);
         using var table = new CardTable(new Battle(new ProfileState { currentRoundId = Rounds.ZEZU }, new BoardSetupConfig
@@ -159,7 +159,7 @@ public sealed class CardsMeetTests
     [Theory]
     [InlineData("", 1)]
     [InlineData("b1=Sage", 3)]
-    public void ASageEarnsThreeTimesAsMuch(string changes, int mana)
+    public void A_sage_earns_three_times_as_much(string changes, int mana)
     {
         using var table = new CardTable("4k2r/8/8/8/8/1p6/7P/1R2K3", changes);
         table.Turn("b1b3");

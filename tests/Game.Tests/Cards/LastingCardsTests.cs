@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Cards;
+namespace Game.Tests;
 
 /// <summary>
 /// What cards leave behind: in the campaign, in a run, and in a run that is left and taken up again after every step. All three go the
@@ -62,7 +62,7 @@ public sealed class LastingCardsTests
     [InlineData(CardType.TaxCollector, "", "c3", "c3", "White Knight TaxCollector 0, White Knight TaxCollector 1, White Knight TaxCollector 2")]
     [InlineData(CardType.Amulet, "a1=Frozen", "b2", "a1", "White Rook Frozen 0, White Rook 0")]
     [InlineData(CardType.Garden, "", "d5", "d5", "- 1, - 1, - 2, - 2, - 3")]
-    public void AnEffectComesAndGoesInItsTurn(CardType type, string changes, string target, string watched, string expected)
+    public void An_effect_comes_and_goes_in_its_turn(CardType type, string changes, string target, string watched, string expected)
     {
         for (var mode = Campaign; mode <= Resumed; mode++)
         {
@@ -81,7 +81,7 @@ public sealed class LastingCardsTests
     }
 
     [Fact]
-    public void AShapeShifterBecomesWhatItHasAnnounced()
+    public void A_shape_shifter_becomes_what_it_has_announced()
     {
         for (var mode = Campaign; mode <= Resumed; mode++)
         {
@@ -100,7 +100,7 @@ public sealed class LastingCardsTests
     [Theory]
     [InlineData(0, 1)]
     [InlineData(3, 4)]
-    public void AnInsurancePaysAManaMoreForEachTurn(int turns, int payout)
+    public void An_insurance_pays_a_mana_more_for_each_turn(int turns, int payout)
     {
         for (var mode = Campaign; mode <= Resumed; mode++)
         {
@@ -114,7 +114,7 @@ public sealed class LastingCardsTests
     }
 
     [Fact]
-    public void AnInvestmentDoublesWhatWhiteTakesForFourTurns()
+    public void An_investment_doubles_what_white_takes_for_four_turns()
     {
         for (var mode = Campaign; mode <= Resumed; mode++)
         {
@@ -133,7 +133,7 @@ public sealed class LastingCardsTests
     }
 
     [Fact]
-    public void EchoMemoryAndSacrificeWaitForTheNextCard()
+    public void Echo_memory_and_sacrifice_wait_for_the_next_card()
     {
         for (var mode = Campaign; mode <= Resumed; mode++)
         {
@@ -162,7 +162,7 @@ public sealed class LastingCardsTests
     [InlineData(Campaign, "Wall", "Wall")]
     [InlineData(Run, "Wall Nope", "Nope Dance")]
     [InlineData(Resumed, "Wall Nope", "Nope Dance")]
-    public void APoliticianSpendsACardForEachStep(int mode, string first, string second)
+    public void A_politician_spends_a_card_for_each_step(int mode, string first, string second)
     {
         using var story = new Story(mode, Court, "b2=Politician", CardType.Politician, CardType.Fold, CardType.Wall);
         story.Play(CardType.Politician, "a2");

@@ -1,14 +1,14 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class BoardPositionTests
 {
     private static string Names(IEnumerable<BoardPosition> cells) => string.Join(' ', cells.Select(cell => cell.ToFen()));
 
     [Fact]
-    public void StepsAreSeenFromTheSidesOwnSeat()
+    public void Steps_are_seen_from_the_sides_own_seat()
     {
         var e4 = BoardPosition.FromFen("e4");
         string Steps(PlayerSide side) => Names(new[] { e4.Forward(side), e4.Backward(side), e4.Left(side), e4.Right(side) }.OfType<BoardPosition>());
@@ -20,7 +20,7 @@ public sealed class BoardPositionTests
     }
 
     [Fact]
-    public void NeighboursComeInAFixedOrder()
+    public void Neighbours_come_in_a_fixed_order()
     {
         Assert.Equal("b1 a2 b2", Names(BoardPosition.FromFen("a1").GetNeighbours()));
         Assert.Equal("d3 e3 f3 d4 f4 d5 e5 f5", Names(BoardPosition.FromFen("e4").GetNeighbours()));
@@ -31,7 +31,7 @@ public sealed class BoardPositionTests
     }
 
     [Fact]
-    public void RandomCellsDrawTwiceAndKeepToTheirBounds()
+    public void Random_cells_draw_twice_and_keep_to_their_bounds()
     {
         Chance.Rules.Seed(5);
         var cells = Enumerable.Range(0, 500).Select(_ => BoardPosition.Random(-3, 20, 4, 4)).ToList();

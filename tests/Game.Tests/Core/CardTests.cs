@@ -1,12 +1,12 @@
 using Newtonsoft.Json;
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class CardTests
 {
     [Fact]
-    public void ACardIsStoredByItsKindAndGetsItsHandlerBack()
+    public void A_card_is_stored_by_its_kind_and_gets_its_handler_back()
     {
         var card = Card.combo;
         card.ascensionCardId = "7";
@@ -27,7 +27,7 @@ public sealed class CardTests
 
     /// <summary>Decks of players hold these numbers: a new kind comes last.</summary>
     [Fact]
-    public void EveryKindKeepsItsNumber()
+    public void Every_kind_keeps_its_number()
     {
         const string stored =
             "RoadRoller Politician RollCall ShapeShifter Combo Waldo Sage Wall Garden ICBM EnPassant Corruption GuardianAngel Reinforcements Echo "
@@ -39,7 +39,7 @@ public sealed class CardTests
     }
 
     [Fact]
-    public void ReinforcementsAreCheapForTwoPeople()
+    public void Reinforcements_are_cheap_for_two_people()
     {
         Assert.Equal(5, CardTypes.ShopPrice(CardType.Reinforcements));
         GameArguments.gameMode = GameArguments.Mode.Hotseat;
@@ -48,7 +48,7 @@ public sealed class CardTests
     }
 
     [Fact]
-    public void EveryKindThatCanBeOwnedHasItsPicture() =>
+    public void Every_kind_that_can_be_owned_has_its_picture() =>
         Assert.All(Enum.GetValues<CardType>().Where(type => type <= CardType.Propaganda), type =>
             Assert.True(Engine.Resources.Exists(CardTypes.CardSprite(type).Name + ".png"), type.ToString()));
 }

@@ -2,7 +2,7 @@ using Engine;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class FigureTests
 {
@@ -13,7 +13,7 @@ public sealed class FigureTests
         new(FigureType.Pawn, PlayerSide.White, Home) { type = FigureType.Queen, position = Away, wasPromotedFromPawn = true, qualifiers = { FigureQualifier.Armored } };
 
     [Fact]
-    public void CopiesKeepWhatTheirPurposeNeeds()
+    public void Copies_keep_what_their_purpose_needs()
     {
         var queen = PromotedPawn();
         var copy = queen.Clone();
@@ -30,7 +30,7 @@ public sealed class FigureTests
     [Theory]
     [InlineData(PlayerSide.White, PlayerSide.White, false)]
     [InlineData(PlayerSide.Black, PlayerSide.White, true)]
-    public void ACuredStrangerStaysForTheRoundOnly(PlayerSide born, PlayerSide to, bool temporary)
+    public void A_cured_stranger_stays_for_the_round_only(PlayerSide born, PlayerSide to, bool temporary)
     {
         var figure = new Figure(FigureType.Rook, born, Home) { side = PlayerSide.Corrupted, qualifiers = { FigureQualifier.Overtaking, FigureQualifier.Ghost } };
         figure.Cure(to);
@@ -38,7 +38,7 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void AFigureIsStoredWhole()
+    public void A_figure_is_stored_whole()
     {
         var queen = PromotedPawn();
         queen.presentType = PresentType.Fan;
@@ -56,7 +56,7 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void ChanceGivesEveryAllowedTypeAlike()
+    public void Chance_gives_every_allowed_type_alike()
     {
         Chance.Rules.Seed(3);
         var types = Enumerable.Range(0, 5000).Select(_ => FigureTypeUtils.RandomType(includeKing: false)).CountBy(type => type).ToDictionary();
@@ -69,7 +69,7 @@ public sealed class FigureTests
     [InlineData("Berserker", PlayerSide.White, false)]
     [InlineData("Amulet", PlayerSide.Black, false)]
     [InlineData("", PlayerSide.Corrupted, false)]
-    public void OnlyTheUnprotectedAreOvertaken(string qualifier, PlayerSide side, bool expected)
+    public void Only_the_unprotected_are_overtaken(string qualifier, PlayerSide side, bool expected)
     {
         var pawn = new Figure(FigureType.Pawn, side, Home);
         if (qualifier.Length > 0) pawn.qualifiers.Add(Enum.Parse<FigureQualifier>(qualifier));

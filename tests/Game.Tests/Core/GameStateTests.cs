@@ -2,14 +2,14 @@ using Engine;
 using Game.Ascension;
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class GameStateTests
 {
     private static void Move(GameState state, string from, string to) => state.MakeMove(BoardPosition.FromFen(from), BoardPosition.FromFen(to));
 
     [Fact]
-    public void FenFollowsTheGame()
+    public void Fen_follows_the_game()
     {
         var state = BoardText.Parse(BoardText.Start);
         Assert.Equal(BoardText.Start + " w KQkq - 0 1", state.ToFEN());
@@ -35,11 +35,11 @@ public sealed class GameStateTests
     [InlineData("P", "a1=RoadRoller a1=Corrupted", 'ω')]
     [InlineData("k", "a1=Yassify", 'ķ')]
     [InlineData("r", "a1=Corrupted", 'R')]
-    public void LettersTellWhatOpponentsMaySee(string letter, string changes, char expected) =>
+    public void Letters_tell_what_opponents_may_see(string letter, string changes, char expected) =>
         Assert.Equal(expected, BoardText.Parse($"8/8/8/8/8/8/8/{letter}7", changes).At("a1").ToFEN());
 
     [Fact]
-    public void FenIsReadWithTheGamesOwnLetters()
+    public void Fen_is_read_with_the_games_own_letters()
     {
         const string board = "ķ1Ķ5/ψΨωΩ4/8/8/8/8/oOyY*3/8";
         Assert.StartsWith(board, BoardText.Parse(board + " w - - 0 1").ToFEN());
@@ -49,7 +49,7 @@ public sealed class GameStateTests
     }
 
     [Fact]
-    public void OnlyABarePawnCanBeTakenInPassing()
+    public void Only_a_bare_pawn_can_be_taken_in_passing()
     {
         var state = BoardText.Parse(BoardText.Start, "d2=Armored");
         Move(state, "d2", "d4");
@@ -60,7 +60,7 @@ public sealed class GameStateTests
     }
 
     [Fact]
-    public void ACloneIsABarePositionOfItsOwn()
+    public void A_clone_is_a_bare_position_of_its_own()
     {
         var state = BoardText.Parse(BoardText.Start, "a2=Ghost a5=Wall");
         state.mana = 9;
@@ -78,7 +78,7 @@ public sealed class GameStateTests
     }
 
     [Fact]
-    public void ASnapshotGivesBackTheSameBattleWithSharedFigures()
+    public void A_snapshot_gives_back_the_same_battle_with_shared_figures()
     {
         var state = BoardText.Parse(BoardText.Start, "a2=Ghost");
         state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
@@ -109,7 +109,7 @@ public sealed class GameStateTests
     }
 
     [Fact]
-    public void DrawingTakesOneCardByOneDraw()
+    public void Drawing_takes_one_card_by_one_draw()
     {
         var state = new GameState { currentDeck = [Card.wall, Card.sage, Card.nope] };
         var deck = state.currentDeck.ToList();

@@ -1,6 +1,6 @@
 using Xunit;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class LegalMovesTests
 {
@@ -39,7 +39,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/p7/Rn6", "a2=Berserker b1=Camouflage", "a1", "b1 a2")]
     [InlineData("8/8/8/8/8/8/8/R7", "a1=Frozen", "a1", "")]
     [InlineData("K7/8/8/8/8/8/8/R6R", "", "a8", "b8 b7 a7")] // far from home there is no castling
-    public void AFigureMovesByItsRules(string fen, string changes, string cell, string expected) =>
+    public void A_figure_moves_by_its_rules(string fen, string changes, string cell, string expected) =>
         Assert.Equal(expected, BoardText.Parse(fen, changes).Moves(cell));
 
     [Theory]
@@ -50,11 +50,11 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/3PpP2/R3K2R", "", "f1 e2 d1")]
     [InlineData("5r2/8/8/8/8/8/3PP3/R3K2R", "f8=Corrupted", "f2 f1 d1 c1+d1 g1+f1")]
     [InlineData("8/8/8/8/8/8/3PPP2/RN2K2R", "", "f1 d1 g1+f1")]
-    public void CastlingAsksForFreeAndSafeCells(string fen, string changes, string expected) =>
+    public void Castling_asks_for_free_and_safe_cells(string fen, string changes, string expected) =>
         Assert.Equal(expected, BoardText.Parse(fen, changes).Moves("e1"));
 
     [Fact]
-    public void CastlingNeedsFiguresThatHaveNotMovedButNoCertainFile()
+    public void Castling_needs_figures_that_have_not_moved_but_no_certain_file()
     {
         var state = BoardText.Parse("8/8/8/8/8/8/2PPP3/3K3R");
         Assert.Equal("e1 c1 g1+f1", state.Moves("d1"));
@@ -69,7 +69,7 @@ public sealed class LegalMovesTests
     }
 
     [Fact]
-    public void APawnThatHasJustPassedByIsTaken()
+    public void A_pawn_that_has_just_passed_by_is_taken()
     {
         var state = BoardText.Parse("8/4p3/8/3P1P2/8/8/8/8");
         state.MakeMove(BoardPosition.FromFen("e7"), BoardPosition.FromFen("e5"));
@@ -80,7 +80,7 @@ public sealed class LegalMovesTests
     }
 
     [Fact]
-    public void InAMatchOfTwoPeopleBothSidesSpareTheHidden()
+    public void In_a_match_of_two_people_both_sides_spare_the_hidden()
     {
         var state = BoardText.Parse("8/8/8/8/8/8/P7/rN6", "b1=Camouflage");
         state.versusRules = true;
@@ -91,7 +91,7 @@ public sealed class LegalMovesTests
     }
 
     [Fact]
-    public void PresentsAreTakenByTheTwoPeoplesPawnsAndStormsScareOnlyPoliticians()
+    public void Presents_are_taken_by_the_two_peoples_pawns_and_storms_scare_only_politicians()
     {
         var state = BoardText.Parse("8/8/8/8/4Ψ3/8/P7/R7", "");
         state.IsPresentCallback = cell => cell == BoardPosition.FromFen("b3");
@@ -109,7 +109,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/1N6/8/N7", "", "a1", "b3 c2")]
     [InlineData("8/8/8/8/4Ω3/8/8/8", "", "e4", "e5")]
     [InlineData("8/8/8/8/8/8/8/K7", "a1=Yassify", "a1", "b2 c3 d4 e5 f6 g7 h8 b1 c1 d1 e1 f1 g1 h1 a2 a3 a4 a5 a6 a7 a8")]
-    public void ThreatsCoverOwnPiecesAndComeFromFrozenOnesToo(string fen, string changes, string cell, string expected) =>
+    public void Threats_cover_own_pieces_and_come_from_frozen_ones_too(string fen, string changes, string cell, string expected) =>
         Assert.Equal(expected, BoardText.Parse(fen, changes).Threats(cell));
 
     [Theory]
@@ -119,7 +119,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/1B4PP/r6K", "", true)] // somebody to take the attacker
     [InlineData("8/8/8/8/8/8/1B4PP/r6K", "b2=Frozen", false)]
     [InlineData("6r1/8/8/8/8/8/r7/7K", "", false)] // not in check, and nowhere to go
-    public void ASafeMoveLeavesTheKingInNobodysReach(string fen, string changes, bool expected)
+    public void A_safe_move_leaves_the_king_in_nobodys_reach(string fen, string changes, bool expected)
     {
         var state = BoardText.Parse(fen, changes);
         var before = FenUtils.ToFen(state);
@@ -128,7 +128,7 @@ public sealed class LegalMovesTests
     }
 
     [Fact]
-    public void CheckBetweenTwoPeopleCountsTheCorrupted()
+    public void Check_between_two_people_counts_the_corrupted()
     {
         var state = BoardText.Parse("4r3/8/8/8/8/8/8/4K3", "e8=Corrupted");
         Assert.True(FilterVersusKingSafety.InCheck(state, PlayerSide.White));

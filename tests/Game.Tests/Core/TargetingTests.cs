@@ -1,7 +1,7 @@
 using Xunit;
 using static Game.FigureFilters;
 
-namespace Game.Tests.Core;
+namespace Game.Tests;
 
 public sealed class TargetingTests : IDisposable
 {
@@ -16,7 +16,7 @@ public sealed class TargetingTests : IDisposable
     private string Matching(FigureFilter filter) => string.Join(' ', Context().FiguresMatchingFilter(filter).Select(cell => cell.ToFen()).Order());
 
     [Fact]
-    public void NamedFiltersChooseFromTheBoard()
+    public void Named_filters_choose_from_the_board()
     {
         Assert.Equal("a1 a2 b2 c2 e1 e4", Matching(whiteOnly));
         Assert.Equal("d5 e8 h5", Matching(notWhite));
@@ -32,7 +32,7 @@ public sealed class TargetingTests : IDisposable
     }
 
     [Fact]
-    public void PresetTargetsAreUsedFromTheFront()
+    public void Preset_targets_are_used_from_the_front()
     {
         var context = Context();
         (context.target, context.secondTarget) = (Cell("e4"), Cell("d5"));
@@ -51,14 +51,14 @@ public sealed class TargetingTests : IDisposable
     [Theory]
     [InlineData(true, typeof(UserInterruptedException))]
     [InlineData(false, typeof(InvalidOperationException))]
-    public void APresetThatDoesNotFitIsACancelOrAnError(bool cancels, Type failure)
+    public void A_preset_that_does_not_fit_is_a_cancel_or_an_error(bool cancels, Type failure)
     {
         Assert.Throws(failure, () => _battle.Run(new CardHandler.Context { game = _battle.Game, target = Cell("d5"), cancelInvalidTarget = cancels }.SelectFigure(whiteOnly, true)));
         Assert.Throws(failure, () => _battle.Run(new CardHandler.Context { game = _battle.Game, target = Cell("d5"), cancelInvalidTarget = cancels }.SelectCell(CellFilters.unoccupied)));
     }
 
     [Fact]
-    public void TheEffectBeginsOnceAtTheLastTarget()
+    public void The_effect_begins_once_at_the_last_target()
     {
         var began = new List<BoardPosition?>();
         var context = Context();

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Debugging;
+namespace Game.Tests;
 
 /// <summary>Presses without sense, all over the game, harm nothing.</summary>
 public sealed class MonkeyTests

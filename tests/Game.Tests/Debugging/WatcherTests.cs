@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Debugging;
+namespace Game.Tests;
 
 /// <summary>The watcher notices what is wrong with a battle, and nothing in one that is in order.</summary>
 public sealed class WatcherTests

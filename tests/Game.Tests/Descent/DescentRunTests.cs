@@ -4,7 +4,7 @@ using Game.Mobile;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Descent;
+namespace Game.Tests;
 
 /// <summary>Whole runs through the real scene, played by themselves and broken off like a killed program.</summary>
 public partial class DescentRunTests

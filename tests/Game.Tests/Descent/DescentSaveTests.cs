@@ -2,7 +2,7 @@ using Engine;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace Game.Tests.Descent;
+namespace Game.Tests;
 
 public sealed class DescentSaveTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Engine;
 using Game.Fx;
 using Xunit;
 
-namespace Game.Tests.Fx;
+namespace Game.Tests;
 
 public sealed class SmallMotionsTests : IDisposable
 {

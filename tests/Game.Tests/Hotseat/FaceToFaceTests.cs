@@ -4,7 +4,7 @@ using Game.Hotseat;
 using Game.Mobile;
 using Xunit;
 
-namespace Game.Tests.Hotseat;
+namespace Game.Tests;
 
 /// <summary>Two people with a phone between them.</summary>
 public sealed class FaceToFaceTests : IDisposable
@@ -63,7 +63,7 @@ public sealed class FaceToFaceTests : IDisposable
     }
 
     [Fact]
-    public void ThePictureTurnsToWhoeverMovesWhileTheBoardLiesStill()
+    public void The_picture_turns_to_whoever_moves_while_the_board_lies_still()
     {
         Play("e2e4", angle: 0);
         Play("e7e5", angle: 180);

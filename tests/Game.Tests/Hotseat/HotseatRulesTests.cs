@@ -2,7 +2,7 @@ using Engine;
 using Game.Hotseat;
 using Xunit;
 
-namespace Game.Tests.Hotseat;
+namespace Game.Tests;
 
 public sealed class HotseatRulesTests : IDisposable
 {

@@ -2,11 +2,10 @@ using System.Numerics;
 using Engine;
 using Game.Cards;
 using Game.Hotseat;
-using Game.Tests.Road;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Hotseat;
+namespace Game.Tests;
 
 /// <summary>Two people at one screen, with nothing but the mouse.</summary>
 public class PassAndPlayTests

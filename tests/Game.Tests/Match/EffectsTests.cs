@@ -2,12 +2,12 @@ using Engine;
 using Game.Fx;
 using Xunit;
 
-namespace Game.Tests.Match;
+namespace Game.Tests;
 
 public sealed class EffectsTests
 {
     [Fact]
-    public void AnEffectThatBeginsAnewReplacesItsPill()
+    public void An_effect_that_begins_anew_replaces_its_pill()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
         var effects = battle.Game.activeEffectsManager!;
@@ -27,7 +27,7 @@ public sealed class EffectsTests
 
     /// <summary>The second bolt of a chain leaves when the first has arrived.</summary>
     [Fact]
-    public void AChainBreaksLinkByLink()
+    public void A_chain_breaks_link_by_link()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/P3P1PK");
         Figure At(int x) => battle.Game.GetFigure(new BoardPosition(x, 0))!;

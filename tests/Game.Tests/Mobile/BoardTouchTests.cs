@@ -3,7 +3,7 @@ using Engine;
 using Game.Mobile;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 public sealed class BoardTouchTests : IDisposable
 {
@@ -39,7 +39,7 @@ public sealed class BoardTouchTests : IDisposable
     }
 
     [Fact]
-    public void APieceGoesByTwoTapsAndByADrag()
+    public void A_piece_goes_by_two_taps_and_by_a_drag()
     {
         Input.InjectTap(At("e2"));
         Wait(0.2);
@@ -61,7 +61,7 @@ public sealed class BoardTouchTests : IDisposable
     [InlineData("a lost focus")]
     [InlineData("another window size")]
     [InlineData("a drop beside the board")]
-    public void ADragThatIsInterruptedLosesNothing(string what)
+    public void A_drag_that_is_interrupted_loses_nothing(string what)
     {
         Touch(TouchPhase.Began, "a2");
         Touch(TouchPhase.Moved, "a4");

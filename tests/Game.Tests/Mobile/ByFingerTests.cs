@@ -3,7 +3,7 @@ using Game.Hotseat;
 using Game.Mobile;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 /// <summary>Whole stretches of the game in an upright window, with taps alone: battles, explanations, stories, presents, verdicts and shops.</summary>
 public sealed class ByFingerTests : IDisposable

@@ -2,10 +2,9 @@ using System.Numerics;
 using Engine;
 using Game.Cards;
 using Game.Mobile;
-using Game.Tests.Cards;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 public sealed class CardTouchTests : IDisposable
 {
@@ -52,7 +51,7 @@ public sealed class CardTouchTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Cards))]
-    public void EveryCardIsPlayedByTaps(CardType type)
+    public void Every_card_is_played_by_taps(CardType type)
     {
         var card = Card.Of(type);
         Begin("r3k2r/pp4pp/2n5/3pp3/3PP3/2N5/PP4PP/R3K2R", "a7=Corrupted a7=Overtaking", card, Card.Of(CardType.Wall));
@@ -69,7 +68,7 @@ public sealed class CardTouchTests : IDisposable
     }
 
     [Fact]
-    public void AFingerThatRestsReadsAndOneThatThrowsPlays()
+    public void A_finger_that_rests_reads_and_one_that_throws_plays()
     {
         var wall = Card.Of(CardType.Wall);
         Begin("4k3/8/8/8/8/8/8/4K3", "", wall);
@@ -106,7 +105,7 @@ public sealed class CardTouchTests : IDisposable
     [InlineData("a lost focus", true)]
     [InlineData("another window size", true)]
     [InlineData("a tap on the card", true)]
-    public void ACardThatIsInterruptedComesBack(string what, bool aiming)
+    public void A_card_that_is_interrupted_comes_back(string what, bool aiming)
     {
         var (wall, ghost) = (Card.Of(CardType.Wall), Card.Of(CardType.Ghost));
         Begin("4k3/8/8/8/8/8/8/4K3", "", wall, ghost);
@@ -157,7 +156,7 @@ public sealed class CardTouchTests : IDisposable
     [Theory]
     [InlineData(CardType.Wall)]
     [InlineData(CardType.Poison)]
-    public void ACardThatIsCalledOffBeforeItAimsComesBack(CardType type)
+    public void A_card_that_is_called_off_before_it_aims_comes_back(CardType type)
     {
         var card = Card.Of(type);
         Begin("4k3/p7/8/8/8/8/P7/4K3", "", card);
@@ -172,7 +171,7 @@ public sealed class CardTouchTests : IDisposable
     }
 
     [Fact]
-    public void ABattleIsWonByTouchesAlone()
+    public void A_battle_is_won_by_touches_alone()
     {
         var wall = Card.Of(CardType.Wall);
         Begin("k7/7R/8/8/8/8/8/4K2R", "", wall);
@@ -193,7 +192,7 @@ public sealed class CardTouchTests : IDisposable
     }
 
     [Fact]
-    public void ACardsDetailsCloseBeforeTheirButtonActs()
+    public void A_cards_details_close_before_their_button_acts()
     {
         Begin("4k3/8/8/8/8/8/8/4K3", "");
         var (affordable, bought) = (false, 0);

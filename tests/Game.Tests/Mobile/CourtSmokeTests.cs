@@ -4,7 +4,7 @@ using Game.Story;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 /// <summary>The way from scene to scene in touch play, by finger.</summary>
 public sealed class CourtSmokeTests : IDisposable
@@ -38,7 +38,7 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
-    public void TheNewestWishHoldsAndAScreenThatGoesIsNotSeenAgain()
+    public void The_newest_wish_holds_and_a_screen_that_goes_is_not_seen_again()
     {
         Assert.Equal(0, Smoke);
         var covering = MobileCourtTransition.Close();
@@ -68,7 +68,7 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
-    public void NobodyGoesOnInASceneThatWasLeftMeanwhile()
+    public void Nobody_goes_on_in_a_scene_that_was_left_meanwhile()
     {
         var covering = MobileCourtTransition.Close();
         Wait(0.2);
@@ -78,7 +78,7 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
-    public void NoFingerReachesWhatLiesBehind()
+    public void No_finger_reaches_what_lies_behind()
     {
         MobileCourtTransition.CoverImmediate();
         var rook = _battle.State.At("a1");
@@ -98,7 +98,7 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
-    public void APresentIsLookedAtBeforeItIsGiven()
+    public void A_present_is_looked_at_before_it_is_given()
     {
         var view = SelectPresentView.Create(_battle.Game.Node, Character.Knight);
         var choice = view.SelectPresentCancellable([.. Enum.GetValues<PresentType>()]);
@@ -119,7 +119,7 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
-    public void TheLastCompanionIsChosenByFinger()
+    public void The_last_companion_is_chosen_by_finger()
     {
         var story = _battle.Game.GetCurrentProfileState().storyState;
         foreach (var node in new[] { "Guard_Route_Like", "Zezu_Route_Memory_Like" }) story.booleans[node] = true;

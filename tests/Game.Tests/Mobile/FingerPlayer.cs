@@ -5,7 +5,7 @@ using Game.Mobile;
 using Game.Tutorial;
 using Game.UI;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 /// <summary>Somebody who has a phone and nothing else: whatever they do is a tap on something that they see.</summary>
 internal sealed class FingerPlayer : Component

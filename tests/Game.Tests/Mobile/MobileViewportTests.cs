@@ -3,7 +3,7 @@ using Engine;
 using Game.Mobile;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 public sealed class MobileViewportTests
 {
@@ -13,7 +13,7 @@ public sealed class MobileViewportTests
     [InlineData(2048, 1536, 2, "header 684 652 328 104", "board 12 54 660 660", "hand 684 68 328 576", "resources 684 12 272 48", "actions 964 12 48 48")]
     [InlineData(359, 599, 1, "header 12 539 335 48", "board 14 200 331 331", "hand 12 68 335 124", "resources 12 12 279 48", "actions 299 12 48 48")]
     [InlineData(359, 600, 1, "header 12 504 335 84", "board 31 198 298 298", "hand 12 68 335 122", "resources 12 12 279 48", "actions 299 12 48 48")]
-    public void AWindowIsDivided(int width, int height, float scale, params string[] parts)
+    public void A_window_is_divided(int width, int height, float scale, params string[] parts)
     {
         var view = new MobileViewport(new Vector2(width, height), scale);
         string Say(string name, Area area) => FormattableString.Invariant($"{name} {area.X:0} {area.Y:0} {area.Width:0} {area.Height:0}");
@@ -27,7 +27,7 @@ public sealed class MobileViewportTests
     [InlineData(1080, 1920, 3, 1)]
     [InlineData(1024, 768, 1, 2)]
     [InlineData(200, 300, 1, 1)]
-    public void PixelsStayWhole(int width, int height, int perPoint, int artScale)
+    public void Pixels_stay_whole(int width, int height, int perPoint, int artScale)
     {
         var pixels = new Vector2(width, height);
         Assert.Equal(perPoint, MobileViewport.PointsFit(pixels));
@@ -35,7 +35,7 @@ public sealed class MobileViewportTests
     }
 
     [Fact]
-    public void ASafeAreaOutsideTheWindowCountsAsNone()
+    public void A_safe_area_outside_the_window_counts_as_none()
     {
         var window = new Vector2(390, 844);
         Assert.Equal(new Area(0, 0, 390, 844), new MobileViewport(window, 1, new Area(500, 0, 100, 100)).Safe);

@@ -4,7 +4,7 @@ using Game.Mobile;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 public sealed class NarrowWindowTests
 {
@@ -12,7 +12,7 @@ public sealed class NarrowWindowTests
         string.Join('\n', node.GetAllInChildren<Rect>(inactive: true).Select(rect => $"{rect.Name} {rect.Node.Active} {rect.AnchoredPosition} {rect.Size}"));
 
     [Fact]
-    public void AScreenTakesItsNarrowFormAndComesBack()
+    public void A_screen_takes_its_narrow_form_and_comes_back()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
         new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
@@ -41,7 +41,7 @@ public sealed class NarrowWindowTests
     }
 
     [Fact]
-    public void ABattleTurnsWithItsWindowAndBack()
+    public void A_battle_turns_with_its_window_and_back()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3", "", Card.Of(CardType.Wall), Card.Of(CardType.Ghost));
         new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
@@ -65,7 +65,7 @@ public sealed class NarrowWindowTests
 
     /// <summary>A film's card lies there, also when the stairs are offered.</summary>
     [Fact]
-    public void AVerdictLeavesRoomBelowItsButtons()
+    public void A_verdict_leaves_room_below_its_buttons()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
         new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Engine;
 using Game.Mobile;
-using Game.Tests.Shops;
 using Xunit;
 
-namespace Game.Tests.Mobile;
+namespace Game.Tests;
 
 public sealed class ShopTouchTests : IDisposable
 {
@@ -19,7 +18,7 @@ public sealed class ShopTouchTests : IDisposable
     }
 
     [Fact]
-    public void AFingerReadsAnOfferAndBuysItThere()
+    public void A_finger_reads_an_offer_and_buys_it_there()
     {
         MobilePlatform.Preview = true;
         using var customer = new Customer(new ProfileState { storedMana = 50 }, game => game.InterGameShopFlow(true));
@@ -48,7 +47,7 @@ public sealed class ShopTouchTests : IDisposable
     }
 
     [Fact]
-    public void TheShrineIsAScreenWhereItsAltarFindsNoRoom()
+    public void The_shrine_is_a_screen_where_its_altar_finds_no_room()
     {
         MobilePlatform.Preview = true;
         using var customer = new Customer(new ProfileState { storedMana = 500 }, game => game.PowerupShopFlowCancellable());
@@ -62,7 +61,7 @@ public sealed class ShopTouchTests : IDisposable
 
     /// <summary>With a mouse: the window is turned while the goods are looked at, and some are bought in either form.</summary>
     [Fact]
-    public void AShopTurnsWithItsWindowAndBack()
+    public void A_shop_turns_with_its_window_and_back()
     {
         using var customer = new Customer(new ProfileState { storedMana = 50 }, game => game.CrossGameShopFlow());
         customer.WaitForShop();

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Opponents;
+namespace Game.Tests;
 
 public sealed class BrannockAiTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Opponents;
+namespace Game.Tests;
 
 /// <summary>The boss with the war machine: when it drops treats, fires and calls soldiers, and what its absence changes.</summary>
 public sealed class MegapieceTests : IDisposable

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Pieces;
+namespace Game.Tests;
 
 public sealed class FigureRendererTests : IDisposable
 {
@@ -35,7 +35,7 @@ public sealed class FigureRendererTests : IDisposable
     [InlineData(FigureType.Rook, 7, 0.4)]
     [InlineData(FigureType.Pawn, 1, 0.312)]
     [InlineData(FigureType.Pawn, 0.1f, 0.087)]
-    public void AMoveTakesItsTimeAndEndsExactlyOnItsTarget(FigureType type, float distance, double seconds)
+    public void A_move_takes_its_time_and_ends_exactly_on_its_target(FigureType type, float distance, double seconds)
     {
         var view = Place(type);
         var target = new Vector2(0.5f + distance, 0.5f);
@@ -51,7 +51,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void APieceDestroyedInFlightFreesThePlayersHands()
+    public void A_piece_destroyed_in_flight_frees_the_players_hands()
     {
         var view = Place(FigureType.Queen);
         var move = view.PlayMoveAnimation(new Vector2(4.5f, 0.5f), easeOut: true);
@@ -63,7 +63,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void AnimationsOfOnePieceNeverOverlap()
+    public void Animations_of_one_piece_never_overlap()
     {
         var view = Place(FigureType.Pawn);
         var (running, most) = (0, 0);
@@ -78,7 +78,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void AVictimFallsOnceAndIsBrokenWhenTheAttackEnds()
+    public void A_victim_falls_once_and_is_broken_when_the_attack_ends()
     {
         var (attacker, victim) = (Place(FigureType.Knight), Place(FigureType.Rook, PlayerSide.Black, 2.5f));
         var falls = 0;
@@ -104,7 +104,7 @@ public sealed class FigureRendererTests : IDisposable
     [Theory]
     [InlineData(PlayerSide.White)]
     [InlineData(PlayerSide.Corrupted)]
-    public void TheSideChangesAtOnceAndADeathMeanwhileHoldsNobodyUp(PlayerSide side)
+    public void The_side_changes_at_once_and_a_death_meanwhile_holds_nobody_up(PlayerSide side)
     {
         var view = Place(FigureType.Pawn, PlayerSide.Black);
         var change = view.PlayTransitionAnimation(side, null);
@@ -116,7 +116,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void IceGrowsWithTheQualifierAndMeltsBeforeThePieceBreaks()
+    public void Ice_grows_with_the_qualifier_and_melts_before_the_piece_breaks()
     {
         var view = Place(FigureType.Pawn, PlayerSide.Black, 0.5f, FigureQualifier.Frozen);
         for (var i = 0; i < 60; i++) _host.Step();
@@ -128,7 +128,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void AShapeShifterKeepsItsShapeUntilItsChangeBegins()
+    public void A_shape_shifter_keeps_its_shape_until_its_change_begins()
     {
         var view = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.ShapeShifter);
         var before = view.figureSprite.Sprite!;
@@ -144,7 +144,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void WhatAPieceWearsFitsItsNewRank()
+    public void What_a_piece_wears_fits_its_new_rank()
     {
         var promoted = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.Royal, FigureQualifier.Frozen);
         var queen = Place(FigureType.Queen, PlayerSide.White, 2.5f, FigureQualifier.Royal, FigureQualifier.Frozen);
@@ -159,7 +159,7 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
-    public void ABoardThatHasNotChangedCostsNothing()
+    public void A_board_that_has_not_changed_costs_nothing()
     {
         var views = Enumerable.Range(0, 32).Select(i => Place((FigureType)(i % 6), (PlayerSide)(i % 3), i, FigureQualifier.Sage)).ToList();
         void Redraw()

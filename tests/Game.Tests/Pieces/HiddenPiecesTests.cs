@@ -3,12 +3,12 @@ using Game.Ascension;
 using Game.Fx;
 using Xunit;
 
-namespace Game.Tests.Pieces;
+namespace Game.Tests;
 
 public sealed class HiddenPiecesTests
 {
     [Fact]
-    public void AnEnemyMovesBelowTheFogAndTheOwnPiecesAboveIt()
+    public void An_enemy_moves_below_the_fog_and_the_own_pieces_above_it()
     {
         using var battle = new Battle(new ProfileState(), new BoardSetupConfig
         {
@@ -33,7 +33,7 @@ public sealed class HiddenPiecesTests
     }
 
     [Fact]
-    public void EveryPerkHasAPictureOnEveryRank()
+    public void Every_perk_has_a_picture_on_every_rank()
     {
         using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
         var missing = new List<string>();

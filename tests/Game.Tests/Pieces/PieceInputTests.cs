@@ -4,7 +4,7 @@ using Game.Cards;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Pieces;
+namespace Game.Tests;
 
 /// <summary>The player's hand on the pieces of a real battle.</summary>
 public sealed class PieceInputTests : IDisposable
@@ -30,7 +30,7 @@ public sealed class PieceInputTests : IDisposable
         Input.Inject(new InputEvent(kind) { Point = pixel, Button = button });
 
     [Fact]
-    public void AClickPicksAPieceUpAndTheNextOneSetsItDown()
+    public void A_click_picks_a_piece_up_and_the_next_one_sets_it_down()
     {
         Input.InjectClick(Pixel(0, 0));
         Step(0.4);
@@ -46,7 +46,7 @@ public sealed class PieceInputTests : IDisposable
     }
 
     [Fact]
-    public void AClickOnTheInterfaceOverTheBoardPlaysNoMove()
+    public void A_click_on_the_interface_over_the_board_plays_no_move()
     {
         Input.InjectClick(Pixel(0, 0));
         Step(0.4);
@@ -65,7 +65,7 @@ public sealed class PieceInputTests : IDisposable
     }
 
     [Fact]
-    public void ACardsClickBoxIsWholeAgainHoweverThePointerLeft()
+    public void A_cards_click_box_is_whole_again_however_the_pointer_left()
     {
         var view = CardRenderer3D.Create(null, Card.armor);
         var box = view.Get<BoxArea>()!;
@@ -82,7 +82,7 @@ public sealed class PieceInputTests : IDisposable
     }
 
     [Fact]
-    public void ADraggedPieceFollowsInTheSameFrameAndGoesBackFromAnIllegalCell()
+    public void A_dragged_piece_follows_in_the_same_frame_and_goes_back_from_an_illegal_cell()
     {
         Press(Pixel(0, 0), InputKind.PointerDown);
         Step(0.25);
@@ -98,7 +98,7 @@ public sealed class PieceInputTests : IDisposable
     }
 
     [Fact]
-    public void APressedPieceIsSeenToRiseInTheNextFrames()
+    public void A_pressed_piece_is_seen_to_rise_in_the_next_frames()
     {
         Press(Pixel(0, 0), InputKind.PointerDown);
         _battle.Host.Step();
@@ -109,7 +109,7 @@ public sealed class PieceInputTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void AnOrdinaryClickPicksUpHoweverFastThePiecesMove(float speed)
+    public void An_ordinary_click_picks_up_however_fast_the_pieces_move(float speed)
     {
         Clocks.Game.Scale = speed;
         try
@@ -143,7 +143,7 @@ public sealed class PieceInputTests : IDisposable
     /// <summary>Whatever comes between picking up and setting down empties the hand: the release, or the next click, moves nothing.</summary>
     [Theory]
     [MemberData(nameof(Interruptions))]
-    public void AnInterruptedHandMovesNothing(Interruption interruption, bool dragged)
+    public void An_interrupted_hand_moves_nothing(Interruption interruption, bool dragged)
     {
         if (dragged)
         {

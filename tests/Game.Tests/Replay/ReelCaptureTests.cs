@@ -2,7 +2,7 @@ using Engine;
 using Game.Replay;
 using Xunit;
 
-namespace Game.Tests.Replay;
+namespace Game.Tests;
 
 public sealed class ReelCaptureTests : IDisposable
 {

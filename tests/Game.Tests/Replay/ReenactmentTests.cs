@@ -2,7 +2,7 @@ using Engine;
 using Game.Replay;
 using Xunit;
 
-namespace Game.Tests.Replay;
+namespace Game.Tests;
 
 /// <summary>What a film shows is the battle itself, played again; when it is over, nothing has happened.</summary>
 public sealed class ReenactmentTests : IDisposable

@@ -4,7 +4,7 @@ using Game.Replay;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Replay;
+namespace Game.Tests;
 
 public sealed class VictoryFilmTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Road;
+namespace Game.Tests;
 
 /// <summary>The way that every player goes first, with the mouse alone.</summary>
 public class RoadTests
@@ -56,7 +56,7 @@ public class RoadTests
             ToTheFirstBattle(visitor);
             Assert.Equal(Difficulty.Nobility, GameController.instance!.GetCurrentProfileState().difficulty);
             visitor.PlayBattle(turns: 1);
-            GameController.instance.ReturnToMainScreen();
+            GameController.instance.ReturnToMainScreen().Forget();
             visitor.WaitForScene("Main Menu");
             visitor.Click("Play");
             visitor.Click("Campaign");

@@ -4,7 +4,7 @@ using Game.Story;
 using Game.Tutorial;
 using Game.UI;
 
-namespace Game.Tests.Road;
+namespace Game.Tests;
 
 /// <summary>Somebody who has just started the program and knows nothing but mouse and keys.</summary>
 internal sealed class Visitor : IDisposable

@@ -1,14 +1,14 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Saves;
+namespace Game.Tests;
 
 /// <summary>A player who stops between two battles, in whatever way, finds everything as it was.</summary>
 public sealed class CampaignStopTests
 {
     /// <summary>The short form of <c>./dev campaign-stops</c>.</summary>
     [Fact]
-    public void NothingIsLostOrDoubledWhereverTheCampaignIsLeft()
+    public void Nothing_is_lost_or_doubled_wherever_the_campaign_is_left()
     {
         var (before, logs) = (DataFolder.Path, Log.ToConsole);
         var folder = Directory.CreateTempSubdirectory("velmora-stops").FullName;
@@ -30,7 +30,7 @@ public sealed class CampaignStopTests
     }
 
     [Fact]
-    public void AnOpenShopKeepsItsGoodsItsEmptyStandsAndThePriceOfNewOnes()
+    public void An_open_shop_keeps_its_goods_its_empty_stands_and_the_price_of_new_ones()
     {
         var profile = new ProfileState { storedMana = 90, currentRoundId = "Floor 103", purchasedItems = ["e2_pawn"], stop = new CampaignStop { place = CampaignPlace.Shop } };
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
@@ -57,7 +57,7 @@ public sealed class CampaignStopTests
     }
 
     [Fact]
-    public void TheScrollOfEscapeLeavesAnEmptyAltar()
+    public void The_scroll_of_escape_leaves_an_empty_altar()
     {
         var profile = new ProfileState { stop = new CampaignStop { place = CampaignPlace.Shop } };
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);

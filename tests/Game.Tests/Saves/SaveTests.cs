@@ -2,6 +2,8 @@ using Engine;
 using Game;
 using Xunit;
 
+namespace Game.Tests;
+
 public sealed class SaveTests : IDisposable
 {
     private readonly string _before = DataFolder.Path;
@@ -26,7 +28,7 @@ public sealed class SaveTests : IDisposable
     };
 
     [Fact]
-    public void AProfileComesBackAsItWas()
+    public void A_profile_comes_back_as_it_was()
     {
         Assert.True(ProfileSaver.SaveProfileState(Profile(7), 1));
         var read = ProfileSaver.LoadProfileState(1);
@@ -44,7 +46,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("")]
     [InlineData("null")]
     [InlineData("""{"storedMana":"much"}""")]
-    public void AnUnreadableSlotComesBackFromItsNewestReadableBackupForGood(string damage)
+    public void An_unreadable_slot_comes_back_from_its_newest_readable_backup_for_good(string damage)
     {
         ProfileSaver.SaveProfileState(Profile(7), 0);
         ProfileSaver.SaveProfileState(Profile(8), 0);
@@ -67,7 +69,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void AnUnreadableSlotWithoutBackupsIsKeptAsideAndStartsAfresh()
+    public void An_unreadable_slot_without_backups_is_kept_aside_and_starts_afresh()
     {
         Directory.CreateDirectory(SaveSlotManager.Folder);
         File.WriteAllText(SaveSlotManager.GetSlotFilePath(1), "{ broken");
@@ -78,7 +80,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void ADeletedSlotStaysEmptyThoughItsBackupsRemain()
+    public void A_deleted_slot_stays_empty_though_its_backups_remain()
     {
         ProfileSaver.SaveProfileState(Profile(1), 2);
         ProfileSaver.SaveProfileState(Profile(2), 2);
@@ -100,7 +102,7 @@ public sealed class SaveTests : IDisposable
     private static string Text(string key, string file) => string.Format(Localization.GetString(key), Path.GetFileName(file));
 
     [Fact]
-    public void WhereNoNewFileCanBeMadeTheSlotIsWrittenOver()
+    public void Where_no_new_file_can_be_made_the_slot_is_written_over()
     {
         ProfileSaver.SaveProfileState(Profile(5), 0);
         Directory.CreateDirectory(SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
@@ -110,7 +112,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void WhatNoDiskTakesHoldsUntilTheGameIsClosed()
+    public void What_no_disk_takes_holds_until_the_game_is_closed()
     {
         File.WriteAllText(SaveSlotManager.Folder, "A file stands where the folder should be.");
         var choice = new ProfileState { difficulty = Difficulty.Nobility };
@@ -128,7 +130,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("General", "General")]
     [InlineData("Floor 999", "Intro")]
     [InlineData(null, "Intro")]
-    public void AnUnknownRoundGoesOnAtTheFurthestKnownOneAndKeepsTheOldFile(string? furthest, string round)
+    public void An_unknown_round_goes_on_at_the_furthest_known_one_and_keeps_the_old_file(string? furthest, string round)
     {
         var profile = Profile(4);
         (profile.currentRoundId, profile.maxAchievedRoundId) = ("Floor 812", furthest);
@@ -140,7 +142,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void ABackupIsNewerThanAnotherByItsPlaceAndNotByTheClock()
+    public void A_backup_is_newer_than_another_by_its_place_and_not_by_the_clock()
     {
         ProfileSaver.SaveProfileState(Profile(9), 0);
         AddBackup(0, "20990101_000000", """{"storedMana":1}""");
@@ -154,7 +156,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void TroubleBesideTheFramesIsToldInOneOfThem()
+    public void Trouble_beside_the_frames_is_told_in_one_of_them()
     {
         using var host = new Host(new HostOptions { Data = _folder });
         Host.WaitsForFiles = false;
@@ -165,7 +167,7 @@ public sealed class SaveTests : IDisposable
         {
             // The disk is busy, so that the trouble comes when the frame has gone on.
             using var busy = new ManualResetEventSlim();
-            DiskQueue.Run(busy.Wait);
+            DiskQueue.Run(busy.Wait).Forget();
             new DefaultProfileStateProvider().SaveProfileState(Profile(6));
             busy.Set();
             DiskQueue.Settle();
@@ -185,7 +187,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverReadsFindsWhatIsStillOnItsWayToTheDisk()
+    public void Whoever_reads_finds_what_is_still_on_its_way_to_the_disk()
     {
         Host.WaitsForFiles = false;
         try
@@ -209,7 +211,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void TheOldestBackupsMakeRoomWhenTheyGrowOverTheLimit()
+    public void The_oldest_backups_make_room_when_they_grow_over_the_limit()
     {
         var big = new string(' ', 20 << 20);
         foreach (var time in new[] { "20260101_000000", "20260102_000000" })
@@ -231,7 +233,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void ACompleteTemporaryFileStandsInForAMissingSlot()
+    public void A_complete_temporary_file_stands_in_for_a_missing_slot()
     {
         ProfileSaver.SaveProfileState(Profile(5), 0);
         File.Move(SaveSlotManager.GetSlotFilePath(0), SaveSlotManager.GetSlotFilePath(0) + SafeFile.TemporaryEnding);
@@ -240,7 +242,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void NullCollectionsCountAsEmpty()
+    public void Null_collections_count_as_empty()
     {
         Directory.CreateDirectory(SaveSlotManager.Folder);
         File.WriteAllText(SaveSlotManager.GetSlotFilePath(2), """{"currentRoundId":null,"deck":null,"presents":null,"storedMana":3,"purchasedFigures":[null,{"qualifiers":null}]}""");
@@ -250,7 +252,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void ClearingASaveSparesTheOtherSlots()
+    public void Clearing_a_save_spares_the_other_slots()
     {
         for (var slot = 0; slot < 3; slot++) ProfileSaver.SaveProfileState(Profile(slot), slot);
         SaveSlotManager.SetCurrentSlot(1);
@@ -260,7 +262,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void RestoringABackupKeepsWhatItReplaces()
+    public void Restoring_a_backup_keeps_what_it_replaces()
     {
         ProfileSaver.SaveProfileState(Profile(1), 0);
         ProfileSaver.SaveProfileState(Profile(2), 0);

@@ -23,7 +23,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void AnEndingOutsideTheGameIsRecordedInTheCurrentSlot()
+    public void An_ending_outside_the_game_is_recorded_in_the_current_slot()
     {
         SteamAchievementService.UnlockAchievement(SteamAchievement.NoScroll);
         Assert.Empty(SaveSlotManager.GetSlotsWithSaves());
@@ -37,7 +37,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void AVictoryIsRecordedInTheProfileBeingPlayed()
+    public void A_victory_is_recorded_in_the_profile_being_played()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/4P3/R3K3");
         var profile = battle.Game.GetCurrentProfileState()!;
@@ -51,7 +51,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void AFailingServiceCostsNothing()
+    public void A_failing_service_costs_nothing()
     {
         MobileAchievements.Service = _ => throw new InvalidOperationException("no network");
         SteamAchievementService.UnlockAchievement(SteamAchievement.Guard);

@@ -7,7 +7,7 @@ using Newtonsoft.Json.Linq;
 using Orrinvale;
 using Xunit;
 
-namespace Game.Tests.Analytics;
+namespace Game.Tests;
 
 public sealed class EventTests : IDisposable
 {

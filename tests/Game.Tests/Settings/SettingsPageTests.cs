@@ -4,7 +4,7 @@ using Game.Settings;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Settings;
+namespace Game.Tests;
 
 public sealed class SettingsPageTests : IDisposable
 {

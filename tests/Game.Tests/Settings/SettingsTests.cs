@@ -2,7 +2,7 @@ using Engine;
 using Game.Settings;
 using Xunit;
 
-namespace Game.Tests.Settings;
+namespace Game.Tests;
 
 public sealed class SettingsTests : IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void AutomatedPlayLeavesThePlayersSettingsAlone()
+    public void Automated_play_leaves_the_players_settings_alone()
     {
         With(manager =>
         {

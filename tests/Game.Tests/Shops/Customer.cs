@@ -2,7 +2,7 @@ using Engine;
 using Game.Mobile;
 using Game.UI;
 
-namespace Game.Tests.Shops;
+namespace Game.Tests;
 
 /// <summary>Somebody in a shop of the real game scene, with mouse, keys and pad at hand.</summary>
 internal sealed class Customer : IDisposable

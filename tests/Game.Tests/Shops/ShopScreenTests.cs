@@ -3,7 +3,7 @@ using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Shops;
+namespace Game.Tests;
 
 public class ShopScreenTests
 {

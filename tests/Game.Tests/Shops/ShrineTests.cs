@@ -2,7 +2,7 @@ using Engine;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Shops;
+namespace Game.Tests;
 
 public class ShrineTests
 {

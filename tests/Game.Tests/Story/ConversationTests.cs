@@ -36,7 +36,7 @@ public sealed class ConversationTests
 
     /// <summary>Presents and patience are enough: no answer may cost the player a companion for good.</summary>
     [Fact]
-    public void EverybodyCanBeWonWithAnyAnswers()
+    public void Everybody_can_be_won_with_any_answers()
     {
         foreach (var character in Enum.GetValues<Character>())
         {
@@ -55,7 +55,7 @@ public sealed class ConversationTests
     }
 
     [Fact]
-    public void EverythingThatScriptsNameExists()
+    public void Everything_that_scripts_name_exists()
     {
         var nodes = DialogueLibrary.Nodes;
         Assert.Equal(105, nodes.Count);
@@ -83,7 +83,7 @@ public sealed class ConversationTests
     }
 
     [Fact]
-    public void TranslationsHaveAWordForEach()
+    public void Translations_have_a_word_for_each()
     {
         var problems = DialogueLibrary.Nodes.Values.SelectMany(node => node.Translations
             .Where(translation => translation.Value.Count != node.Words.Count)
@@ -93,7 +93,7 @@ public sealed class ConversationTests
 
     /// <summary>Plays every conversation as an impatient player who answers now this, now that.</summary>
     [Fact]
-    public void EveryConversationComesToItsEnd()
+    public void Every_conversation_comes_to_its_end()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/4P3/R3K3");
         var (story, seen) = (battle.Game.storyController!, battle.Game.GetCurrentProfileState().storyState);
@@ -118,7 +118,7 @@ public sealed class ConversationTests
     [Theory]
     [InlineData(Character.DanceMonarch, "Music DanceMonarchFinale")]
     [InlineData(Character.Zezu, "Music ChillFinale")]
-    public void AFinaleHasItsMusic(Character companion, string music)
+    public void A_finale_has_its_music(Character companion, string music)
     {
         using var battle = new Battle("4k3/8/8/8/8/8/4P3/R3K3");
         battle.Game.storyController!.PlayCharacterFinale(companion).Forget();
@@ -127,7 +127,7 @@ public sealed class ConversationTests
     }
 
     [Fact]
-    public void APresentIsChosenGivenAndAppreciated()
+    public void A_present_is_chosen_given_and_appreciated()
     {
         var profile = new ProfileState { currentRoundId = Rounds.INTRO, presents = [PresentType.Keyring, PresentType.Drone] };
         profile.storyState.booleans["Guard_Intro_1"] = true;
@@ -159,7 +159,7 @@ public sealed class ConversationTests
     }
 
     [Fact]
-    public void TheStoryFollowsTheRoundAndWhatWasSeen()
+    public void The_story_follows_the_round_and_what_was_seen()
     {
         var profile = new ProfileState { currentRoundId = Rounds.VAMPIRE };
         string? Before() => StoryController.PickPreRoundStoryNode(profile);
@@ -184,7 +184,7 @@ public sealed class ConversationTests
     }
 
     [Fact]
-    public void AScriptBranchesAndSaysWhereItIsWrong()
+    public void A_script_branches_and_says_where_it_is_wrong()
     {
         var node = DialogueScript.Read("test", """
             == First

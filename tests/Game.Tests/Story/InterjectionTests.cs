@@ -26,7 +26,7 @@ public sealed class InterjectionTests
 
     /// <summary>A change of language finds the line that was said by its place in the list.</summary>
     [Fact]
-    public void EverySetHasALineForEachOccasionAndTheSameInEveryLanguage()
+    public void Every_set_has_a_line_for_each_occasion_and_the_same_in_every_language()
     {
         foreach (var name in Sets)
         {
@@ -53,7 +53,7 @@ public sealed class InterjectionTests
     }
 
     [Fact]
-    public void TheOpponentRemarksOnTheFirstLossAndLikesWhomItLikes()
+    public void The_opponent_remarks_on_the_first_loss_and_likes_whom_it_likes()
     {
         using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL }, "4k3/8/8/8/8/8/4P3/R3K3");
         var speaker = battle.Game.characterInterjections!;

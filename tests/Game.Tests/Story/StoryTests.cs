@@ -22,7 +22,7 @@ public sealed class StoryTests
     /// <summary>These names are stored in profiles and spoken of by scripts.</summary>
     [Theory]
     [MemberData(nameof(Routes))]
-    public void AffectionOpensOneConversationAfterAnother(Character character, string nodes)
+    public void Affection_opens_one_conversation_after_another(Character character, string nodes)
     {
         var story = new StoryState();
         var name = Characters.InternalName(character);
@@ -46,7 +46,7 @@ public sealed class StoryTests
     }
 
     [Fact]
-    public void ABlockedOrMisspeltRouteGoesNowhere()
+    public void A_blocked_or_misspelt_route_goes_nowhere()
     {
         var story = new StoryState();
         string? Next(string name) => StoryFunctions.UnlocalizedGetNextArcFor(name, story, 10, 20);
@@ -57,7 +57,7 @@ public sealed class StoryTests
     }
 
     [Fact]
-    public void FinalesHaveTheirAchievements()
+    public void Finales_have_their_achievements()
     {
         var found = Enum.GetValues<Character>().Select(StoryFunctions.FinaleFor).OfType<string>().Select(node => StoryFunctions.AchievementForNode(node)).ToList();
         Assert.Equal(8, found.Distinct().Count());
@@ -66,7 +66,7 @@ public sealed class StoryTests
     }
 
     [Fact]
-    public void ScriptsReachTheProfileOfTheRunningGame()
+    public void Scripts_reach_the_profile_of_the_running_game()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/4P3/R3K3");
         var story = battle.Game.GetCurrentProfileState()!.storyState;
@@ -89,7 +89,7 @@ public sealed class StoryTests
     }
 
     [Fact]
-    public void VariablesKeepTheirKind()
+    public void Variables_keep_their_kind()
     {
         var story = new StoryState("""{"floats":{"x":2.5},"booleans":{"x":true,"seen":false}}""");
         Assert.True(story.TryGetValue("x", out float number) && number == 2.5f);
@@ -104,13 +104,13 @@ public sealed class StoryTests
     [InlineData("  Blood Queen ", Character.BloodQueen)]
     [InlineData("dance_monarch", null)]
     [InlineData(null, null)]
-    public void CharactersAnswerToTheirNames(string? name, Character? character)
+    public void Characters_answer_to_their_names(string? name, Character? character)
     {
         Assert.Equal(character, Characters.FromName(name));
         Assert.Equal(Character.General, Characters.FromName(Localization.GetString("character_general_name")));
     }
 
     [Fact]
-    public void EverybodyHasAFace() =>
+    public void Everybody_has_a_face() =>
         Assert.All(Enum.GetValues<Character>(), character => Assert.True(Engine.Resources.Exists(Characters.Avatar(character) + "/default.png"), character.ToString()));
 }

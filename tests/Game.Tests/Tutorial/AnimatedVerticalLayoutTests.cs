@@ -4,7 +4,7 @@ using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Tutorial;
+namespace Game.Tests;
 
 public sealed class AnimatedVerticalLayoutTests
 {

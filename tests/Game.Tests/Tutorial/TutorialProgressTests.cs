@@ -24,7 +24,7 @@ public sealed class TutorialProgressTests : IDisposable
     private static IEnumerable<TutorialType> Seen => Enum.GetValues<TutorialType>().Where(TutorialProgress.HasSeen);
 
     [Fact]
-    public void WhatWasDismissedAnywhereIsSeenEverywhere()
+    public void What_was_dismissed_anywhere_is_seen_everywhere()
     {
         Put("tutorial-progress.json", "[3,99,1]");
         Put("ProfileSaves/profile_state.json", """{"seenTutorials":[13]}""");
@@ -47,7 +47,7 @@ public sealed class TutorialProgressTests : IDisposable
     [InlineData("7")]
     [InlineData("[1,")]
     [InlineData("[[1]]")]
-    public void AStrangeFileCountsAsNothingSeen(string content)
+    public void A_strange_file_counts_as_nothing_seen(string content)
     {
         Put("tutorial-progress.json", content);
         Assert.Empty(Seen);
@@ -56,7 +56,7 @@ public sealed class TutorialProgressTests : IDisposable
     }
 
     [Fact]
-    public void AutomatedPlayTouchesOnlyItsProfile()
+    public void Automated_play_touches_only_its_profile()
     {
         TutorialProgress.SaveDirectoryOverride = null;
         Cheats.underTest = true;

@@ -5,7 +5,7 @@ using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Tutorial;
+namespace Game.Tests;
 
 public class TutorialTests
 {

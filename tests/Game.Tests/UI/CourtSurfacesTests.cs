@@ -2,7 +2,7 @@ using Engine;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public class CourtSurfacesTests
 {

@@ -1,13 +1,12 @@
 using Engine;
-using Game.Tests.Road;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class DeveloperModeTests
 {
     [Fact]
-    public void TheTenthClickOnTheVersionOpensTheDevelopersMode()
+    public void The_tenth_click_on_the_version_opens_the_developers_mode()
     {
         using var visitor = new Visitor();
         Scenes.Load(MainMenuScene.Name);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 using Engine;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class LanguageChangeTests
 {

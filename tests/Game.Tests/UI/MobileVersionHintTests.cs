@@ -1,7 +1,7 @@
 using Game.Menu;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class MobileVersionHintTests
 {

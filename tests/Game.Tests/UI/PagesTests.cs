@@ -2,12 +2,12 @@ using Engine;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class PagesTests
 {
     [Fact]
-    public void TheDeckIsTurnedAndLeftByKeysWithoutOpeningThePauseMenu()
+    public void The_deck_is_turned_and_left_by_keys_without_opening_the_pause_menu()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
         battle.Game.menu!.Show();

@@ -3,7 +3,7 @@ using Game.Menu;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 public sealed class RoomForTextsTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Engine;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 /// <summary>What lies around the board and tells how the battle stands.</summary>
 public sealed class TableTests
@@ -17,7 +17,7 @@ public sealed class TableTests
         foreach (var (happens, points, candles) in turn)
         {
             if (happens == "begin") counter.BeginTurn();
-            counter.SetActionPoints(points);
+            counter.SetActionPoints(points).Forget();
             battle.Host.Step();
             Assert.Equal((happens, points, candles), (happens, points, counter.Node.GetAllInChildren<ActionPointIcon>().Count));
         }

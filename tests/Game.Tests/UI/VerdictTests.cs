@@ -2,7 +2,7 @@ using Engine;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.UI;
+namespace Game.Tests;
 
 /// <summary>What the player has opened as the battle ends must not lie over its verdict.</summary>
 public sealed class VerdictTests
@@ -15,7 +15,7 @@ public sealed class VerdictTests
     [InlineData("Settings")]
     [InlineData("Main Menu")]
     [InlineData("Resign")]
-    public void WhoeverOpensAMenuAsTheLastEnemyFallsStillGetsToTheVerdict(string? button)
+    public void Whoever_opens_a_menu_as_the_last_enemy_falls_still_gets_to_the_verdict(string? button)
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4R1K1");
         battle.Game.tutorialController!.Clear();

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Util;
+namespace Game.Tests;
 
 public sealed class AsyncSignalTests : IDisposable
 {
@@ -10,7 +10,7 @@ public sealed class AsyncSignalTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void AValueWinsOverACancelWhichWinsOverAnInterrupt()
+    public void A_value_wins_over_a_cancel_which_wins_over_an_interrupt()
     {
         var signal = new AsyncSignal<string>();
         var cancelled = new CancellationToken(canceled: true);
@@ -32,7 +32,7 @@ public sealed class AsyncSignalTests : IDisposable
     }
 
     [Fact]
-    public void ClearingForgetsTheInterruptAndAPlainValueNeverWaits()
+    public void Clearing_forgets_the_interrupt_and_a_plain_value_never_waits()
     {
         var cell = new AsyncSignal<BoardPosition?>();
         cell.Interrupt();
@@ -48,7 +48,7 @@ public sealed class AsyncSignalTests : IDisposable
     }
 
     [Fact]
-    public void AnotherThreadsValueArrives()
+    public void Another_threads_value_arrives()
     {
         var signal = new AsyncSignal<string>();
         var waiting = signal.WaitForSignal();

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Util;
+namespace Game.Tests;
 
 public sealed class InteractionsTests : IDisposable
 {
@@ -16,7 +16,7 @@ public sealed class InteractionsTests : IDisposable
     }
 
     [Fact]
-    public void AFailingBlockGivesThePointerBack()
+    public void A_failing_block_gives_the_pointer_back()
     {
         var task = Interactions.LockingUxAsync("outer", async () =>
         {
@@ -32,7 +32,7 @@ public sealed class InteractionsTests : IDisposable
     }
 
     [Fact]
-    public void LocksAreNamesAndTheSwitchIsOneOfThem()
+    public void Locks_are_names_and_the_switch_is_one_of_them()
     {
         Interactions.uxLocked = true;
         Interactions.uxLocked = true;

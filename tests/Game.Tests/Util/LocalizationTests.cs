@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Util;
+namespace Game.Tests;
 
 public sealed class LocalizationTests : IDisposable
 {
@@ -24,7 +24,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void AMissingTextFallsBackToEnglishAndThenToItsKey()
+    public void A_missing_text_falls_back_to_English_and_then_to_its_key()
     {
         var changes = 0;
         void Count() => changes++;
@@ -46,7 +46,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("Play again", "replay")]
     [InlineData("The Court plays", null)]
     [InlineData("", null)]
-    public void AKeyIsFoundByExactlyItsText(string text, string? key)
+    public void A_key_is_found_by_exactly_its_text(string text, string? key)
     {
         Localization.LoadLanguage("en");
         Assert.Equal(key, Localization.GetKeyFromEnglishText(text));
@@ -55,7 +55,7 @@ public sealed class LocalizationTests : IDisposable
     [Theory]
     [InlineData("tr", "ilk ışık", "İLK IŞIK")]
     [InlineData("de", "ilk ışık", "ILK ıŞıK")]
-    public void CapitalsFollowTheLanguage(string code, string text, string expected) => Assert.Equal(expected, Languages.ToUpper(text, code));
+    public void Capitals_follow_the_language(string code, string text, string expected) => Assert.Equal(expected, Languages.ToUpper(text, code));
 
     [Theory]
     [InlineData("JA", "jp")]
@@ -63,5 +63,5 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("in", "id")]
     [InlineData(null, "en")]
     [InlineData("de", "de")]
-    public void SystemLanguagesBecomeTheGamesCodes(string? iso, string code) => Assert.Equal(code, Languages.FromIsoCode(iso));
+    public void System_languages_become_the_games_codes(string? iso, string code) => Assert.Equal(code, Languages.FromIsoCode(iso));
 }

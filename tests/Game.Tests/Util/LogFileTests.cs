@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Util;
+namespace Game.Tests;
 
 public sealed class LogFileTests : IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void TheFileHoldsWhatTheMainThreadLoggedInOrder()
+    public void The_file_holds_what_the_main_thread_logged_in_order()
     {
         LogFile.Start();
         Logging.Lifecycle("The middle game starts");
@@ -31,12 +31,12 @@ public sealed class LogFileTests : IDisposable
 
         var text = File.ReadAllText(Assert.Single(Directory.GetFiles(LogFile.Folder, "log_*.txt")));
         Assert.Matches(new Regex(
-            @"^\S+Z \[Log\] Logging initialized\..*\n\S+Z \[Log\] \[Lifecycle\] The middle game starts\n\S+Z \[Error\] A chair broke\n +at .*TheFileHoldsWhat", RegexOptions.None), text);
+            $@"^\S+Z \[Log\] Logging initialized\..*\n\S+Z \[Log\] \[Lifecycle\] The middle game starts\n\S+Z \[Error\] A chair broke\n +at .*{nameof(The_file_holds_what_the_main_thread_logged_in_order)}", RegexOptions.None), text);
         Assert.DoesNotContain("whispered", text);
     }
 
     [Fact]
-    public void TheOldestFilesGoUntilTheFolderFits()
+    public void The_oldest_files_go_until_the_folder_fits()
     {
         var folder = Directory.CreateDirectory(LogFile.Folder).FullName;
         foreach (var (name, age) in new[] { ("log_a.txt", 3), ("log_b.txt", 1), ("log_c.txt", 2), ("notes.txt", 9) })

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Util;
+namespace Game.Tests;
 
 public sealed class TaskExtensionsTests : IDisposable
 {
@@ -10,7 +10,7 @@ public sealed class TaskExtensionsTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void ForgettingLogsFailuresButNoCancels()
+    public void Forgetting_logs_failures_but_no_cancels()
     {
         var errors = new List<string>();
         Log.Written += (text, _, level) => { if (level == LogLevel.Error) errors.Add(text); };
@@ -22,7 +22,7 @@ public sealed class TaskExtensionsTests : IDisposable
     }
 
     [Fact]
-    public void ATimeoutLeavesTheTaskRunning()
+    public void A_timeout_leaves_the_task_running()
     {
         var task = new TaskCompletionSource<int>();
         var bounded = task.Task.WithTimeout(2000);

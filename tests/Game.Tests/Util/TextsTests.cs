@@ -3,7 +3,7 @@ using Engine;
 using Newtonsoft.Json;
 using Xunit;
 
-namespace Game.Tests.Util;
+namespace Game.Tests;
 
 /// <summary>The texts that the game ships with.</summary>
 public sealed partial class TextsTests : IDisposable
@@ -19,7 +19,7 @@ public sealed partial class TextsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Codes))]
-    public void EveryLanguageHasEveryTextWithItsPlaceholders(string code)
+    public void Every_language_has_every_text_with_its_placeholders(string code)
     {
         Localization.LoadLanguage(code);
         var missing = English.Keys.Where(key => !Localization.HasKey(key) || Localization.GetString(key).Trim().Length == 0).ToList();
@@ -29,7 +29,7 @@ public sealed partial class TextsTests : IDisposable
     }
 
     [Fact]
-    public void EverythingOnTheBoardAndInTheShopsHasAName()
+    public void Everything_on_the_board_and_in_the_shops_has_a_name()
     {
         var keys = Enum.GetValues<CardType>().SelectMany(type => new[] { CardTypes.NameKey(type), CardTypes.DescriptionKey(type) }).Where(key => key.Length > 0)
             .Concat(Enum.GetNames<FigureType>().Select(name => $"figure_{name.ToLowerInvariant()}"))

@@ -44,7 +44,7 @@ internal sealed class FfmpegEncoder : ReelEncoder
     private FfmpegEncoder(string program, string path, int width, int height, int fps, int channels, int rate)
     {
         (_program, _path, _width, _height, _fps, _channels, _rate) = (program, path, width, height, fps, channels, rate);
-        _pictures = Task.Factory.StartNew(WritePictures, TaskCreationOptions.LongRunning);
+        _pictures = Task.Factory.StartNew(WritePictures, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
         Host.Quitting += Leave;
     }
 
@@ -201,7 +201,9 @@ internal sealed class FfmpegEncoder : ReelEncoder
         var complaint = program.StandardError.ReadToEndAsync();
         if (!program.WaitForExit(Patience)) Kill(program);
         if (program.ExitCode == 0 || _cancel.IsCancellationRequested) return program.ExitCode == 0;
+#pragma warning disable VSTHRD002 // The encoder has threads of its own.
         Log.Error($"[Reel] ffmpeg gave up: {complaint.Result.Trim()}");
+#pragma warning restore VSTHRD002
         return false;
     }
 

@@ -156,7 +156,7 @@ public sealed partial class MobileShopView
         _ => "label_sold",
     });
 
-    private Selectable? FirstOffer()
+    private Button? FirstOffer()
     {
         foreach (var row in _rows)
         {

@@ -3,10 +3,10 @@ using Game.Settings;
 using Game.UI;
 using Xunit;
 
-namespace Game.Tests.Road;
+namespace Game.Tests;
 
 /// <summary>The whole campaign in one go: every battle begins, every shop and shrine can be left, and the last round is reached.</summary>
-public class LadderTests
+public class WholeCampaignTests
 {
     [Fact]
     public void Every_round_leads_to_the_next()
