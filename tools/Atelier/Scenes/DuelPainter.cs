@@ -10,7 +10,35 @@ namespace Atelier.Scenes;
 /// <summary>Behind the pages of matches for two: the kings wait on either side, and the middle is left to the text.</summary>
 internal static class DuelPainter
 {
-    private const int Floor = 292, WhiteKing = 86, BlackKing = 554;
+    /// <summary>How large the hall is and where the kings stand. It is painted around x = 320, and the floor begins at <see cref="Floor"/>.</summary>
+    /// <param name="Apart">From the middle to each king.</param>
+    /// <param name="Size">Of the kings, 1 for a wide window.</param>
+    /// <param name="Lying">How much nearer to the middle a king lies than it stood.</param>
+    /// <param name="Brighter">Added to how clearly wall and floor are seen.</param>
+    private sealed record Room(string Suffix, int Left, int Top, int Width, int Height, int Apart, float Size, int Lying, float Brighter)
+    {
+        public Bitmap Paint()
+        {
+            var scene = new Bitmap(Width, Height);
+            for (var y = 0; y < Height; y++)
+            {
+                for (var x = 0; x < Width; x++) scene[x, y] = y + Top < Floor ? WallTone(x + Left, y + Top, this) : FloorTone(x + Left, y + Top, this);
+            }
+            return scene;
+        }
+
+        public int Of(Side king) => king == Side.White ? 320 - Apart : 320 + Apart;
+
+        /// <summary>From 0 in the middle, where a wide window has its text, to 1.</summary>
+        public float Clear(int x, int from, float over) => Math.Clamp((Math.Abs(x - 320) - from) / over + Brighter, 0, 1);
+    }
+
+    private const int Floor = 292;
+
+    private static readonly Room Wide = new("", Stage.Left, Stage.Top, Stage.Width, Stage.Height, Apart: 234, Size: 1, Lying: 14, Brighter: 0);
+
+    /// <summary>For narrow windows: the kings stand at its lower edge, and the text above them.</summary>
+    private static readonly Room Tall = new("Tall", Left: 120, Top: -198, Width: 400, Height: 560, Apart: 50, Size: 0.64f, Lying: 4, Brighter: 0.45f);
 
     private static readonly Ramp
         Ember = new("1C1218 281B1C 36241F 523628 7A5234"),
@@ -21,75 +49,70 @@ internal static class DuelPainter
     [Paints("scenes")]
     private static IEnumerable<Picture> Duel()
     {
-        yield return ("Scenes/Cloth.png", Stage.Layer().Wash(WallTone));
-        var scene = Stage.Layer().Wash((x, y) => y < Floor ? WallTone(x, y) : FloorTone(x, y));
-        PaintKing(scene, Side.White, WhiteKing, Ember, Ivory);
-        PaintKing(scene, Side.Black, BlackKing, Wine, Obsidian);
-        yield return ("Scenes/Duel.png", scene);
-        yield return ("Scenes/DuelWhiteWon.png", Ending(Side.White));
-        yield return ("Scenes/DuelBlackWon.png", Ending(Side.Black));
+        yield return ("Scenes/Cloth.png", Stage.Layer().Wash((x, y) => WallTone(x, y, Wide)));
+        foreach (var room in (Room[])[Wide, Tall])
+        {
+            var scene = room.Paint();
+            PaintKing(scene, room, Side.White);
+            PaintKing(scene, room, Side.Black);
+            yield return ($"Scenes/Duel{room.Suffix}.png", scene);
+            yield return ($"Scenes/DuelWhiteWon{room.Suffix}.png", Ending(room, Side.White));
+            yield return ($"Scenes/DuelBlackWon{room.Suffix}.png", Ending(room, Side.Black));
+        }
     }
 
     /// <summary>The same hall when it is over: one king stands under the crown, the other one lies.</summary>
-    private static Bitmap Ending(Side winner)
+    private static Bitmap Ending(Room room, Side winner)
     {
-        var scene = Stage.Layer().Wash((x, y) => y < Floor ? WallTone(x, y) : FloorTone(x, y));
-        foreach (var side in (Side[])[Side.White, Side.Black])
-        {
-            var (x, glow, tones) = side == Side.White ? (WhiteKing, Ember, Ivory) : (BlackKing, Wine, Obsidian);
-            if (side == winner)
-            {
-                PaintKing(scene, side, x, glow, tones);
-                var crown = Regalia.Bake(Regalia.Sovereign, 2.2f);
-                scene.Draw(crown, x - crown.Width / 2 - Stage.Left, 24 - Stage.Top);
-            }
-            else
-            {
-                PaintFallen(scene, side, x, tones);
-            }
-        }
+        var scene = room.Paint();
+        PaintFallen(scene, room, winner == Side.White ? Side.Black : Side.White);
+        PaintKing(scene, room, winner);
+        var crown = Regalia.Bake(Regalia.Sovereign, 2.2f * room.Size);
+        scene.Draw(crown, room.Of(winner) - crown.Width / 2 - room.Left, Floor - (int)(268 * room.Size) - room.Top);
         return scene;
     }
 
-    private static void PaintFallen(Bitmap scene, Side side, int x, Ramp tones)
+    private static Ramp Tones(Side side) => side == Side.White ? Ivory : Obsidian;
+
+    private static void PaintFallen(Bitmap scene, Room room, Side side)
     {
         // The head towards the middle of the hall.
         var away = side == Side.White ? -1 : 1;
-        x -= 14 * away;
+        var (x, size) = (room.Of(side) - room.Lying * away, room.Size);
         var model = Piece.King.Model(side).Reshape(solid => Turn(Move(Turn(solid, Axis.Z, 86 * away), 28 * away, 13.5f), Axis.Y, 24 * away));
-        var king = model.Bake(new Viewpoint { Width = 260, Height = 170, Foot = 50, Scale = 3, Rays = 4 }).Recolour(tones, 0.10f, 0.26f, 0.46f, 0.68f, 0.90f);
-        scene.Ellipse(x + 6 - Stage.Left, Floor + 22 - Stage.Top, 92, 13, Palette.Cloth[0], 0.7f);
-        scene.Draw(king, x - king.Width / 2 - Stage.Left, Floor + 72 - king.Height - Stage.Top);
+        var king = model.Bake(new Viewpoint { Width = (int)(260 * size), Height = (int)(170 * size), Foot = (int)(50 * size), Scale = 3 * size, Rays = 4 }).Recolour(Tones(side), 0.10f, 0.26f, 0.46f, 0.68f, 0.90f);
+        scene.Ellipse(x + 6 - room.Left, Floor + (int)(22 * size) - room.Top, (int)(92 * size), (int)(13 * size), Palette.Cloth[0], 0.7f);
+        scene.Draw(king, x - king.Width / 2 - room.Left, Floor + (int)(72 * size) - king.Height - room.Top);
     }
 
-    private static Color32 WallTone(int x, int y) => Palette.Cloth[Damask.Tone(x - 8, y, 0.16f + 0.14f * Math.Min(1, Math.Abs(x - 320) / 320f), 0.5f)];
+    private static Color32 WallTone(int x, int y, Room room) => Palette.Cloth[Damask.Tone(x - 8, y, 0.16f + 0.14f * room.Clear(x, 0, 320), 0.5f)];
 
     /// <summary>A board that runs towards the horizon and fades between the kings.</summary>
-    private static Color32 FloorTone(int x, int y)
+    private static Color32 FloorTone(int x, int y, Room room)
     {
         if (y < Floor + 2) return Palette.Cloth[0];
         var depth = 2600f / (y - Floor + 34);
         int file = (int)MathF.Floor((x - 320) * depth / 2600 * 0.9f + 100.5f), rank = (int)MathF.Floor(depth * 0.16f);
-        var near = Math.Clamp((Math.Abs(x - 320) - 90) / 150f, 0, 1);
-        return Palette.Cloth[Dither.Tone(0.6f + (((file + rank) & 1) == 0 ? 3 * near : 0), x, y)];
+        return Palette.Cloth[Dither.Tone(0.6f + (((file + rank) & 1) == 0 ? 3 * room.Clear(x, 90, 150) : 0), x, y)];
     }
 
-    private static void PaintKing(Bitmap scene, Side side, int x, Ramp glow, Ramp tones)
+    private static void PaintKing(Bitmap scene, Room room, Side side)
     {
-        const int radius = 92, middle = 176;
+        var (x, size, glow) = (room.Of(side), room.Size, side == Side.White ? Ember : Wine);
+        int radius = (int)(92 * size), middle = Floor - (int)(116 * size);
         for (var y = middle - radius; y < Floor; y++)
         {
             for (var column = x - radius; column <= x + radius; column++)
             {
                 float across = column + 0.5f - x, down = y + 0.5f - middle, away = MathF.Sqrt(across * across + down * down);
                 if (away > radius) continue;
-                var tone = away > radius - 1.5f ? 2 : away > radius - 5 ? -1 : away > 66 ? 0 : away > 42 ? 1 : 2;
-                if (tone >= 0) scene.Put(column - Stage.Left, y - Stage.Top, glow[tone]);
+                var tone = away > radius - 1.5f ? 2 : away > radius - 5 ? -1 : away > 66 * size ? 0 : away > 42 * size ? 1 : 2;
+                if (tone >= 0) scene.Put(column - room.Left, y - room.Top, glow[tone]);
             }
         }
 
-        var king = Piece.King.Bake(side, 3.6f).Recolour(tones, 0.10f, 0.26f, 0.46f, 0.68f, 0.90f);
-        scene.Ellipse(x + 14 - Stage.Left, Floor + 14 - Stage.Top, 62, 11, Palette.Cloth[0], 0.7f);
-        scene.Draw(king, x - king.Width / 2 - Stage.Left, Floor + 20 - king.Height - Stage.Top);
+        var king = Piece.King.Bake(side, 3.6f * size).Recolour(Tones(side), 0.10f, 0.26f, 0.46f, 0.68f, 0.90f);
+        scene.Ellipse(x + (int)(14 * size) - room.Left, Floor + (int)(14 * size) - room.Top, (int)(62 * size), (int)(11 * size), Palette.Cloth[0], 0.7f);
+        scene.Draw(king, x - king.Width / 2 - room.Left, Floor + (int)(20 * size) - king.Height - room.Top);
     }
 }

@@ -12,7 +12,10 @@ public sealed partial class AscensionView : Component
     /// <summary>What surrounds a notice that has the window to itself.</summary>
     private sealed record Stage(string Wallpaper, string Emblem);
 
+    private const float PanelWidth = 560;
+
     private readonly TaskCompletionSource<bool> _done = new();
+    private DuelHall? _hall;
 
     public static Task Result(string title, string message, string actionLabel) =>
         Ask(title, message, new Stage("Scenes/Duel", "Endings/Sovereign"), (actionLabel, CourtButtonRole.Primary, true));
@@ -42,8 +45,8 @@ public sealed partial class AscensionView : Component
     private void Build(string title, string message, Stage? stage, (string Text, CourtButtonRole Role, bool Answer)[] choices)
     {
         Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(stage != null ? 1 : 0.7f));
-        if (stage != null) Node.AddImage("Wallpaper", Resources.Sprite(stage.Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
-        var panel = Node.AddNotice(width: 560);
+        if (stage != null) _hall = Node.AddRect("Hall").Node.Add(new DuelHall { Picture = stage.Wallpaper });
+        var panel = Node.AddNotice(PanelWidth);
         if (stage != null) AddEmblem(panel, AscensionArt.Load(stage.Emblem));
         panel.AddLabel("Title", "", 32, heading: true).Text = title;
         panel.AddLabel("Message", "", 20).Text = message;

@@ -154,7 +154,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         {
             _crown.Color = Color.White;
             PlaceCrown();
-            Node.Find("Wallpaper")!.Get<Image>()!.Sprite = Resources.Sprite(winner == 0 ? "Scenes/DuelWhiteWon" : "Scenes/DuelBlackWon");
+            Hall!.Picture = winner == 0 ? "Scenes/DuelWhiteWon" : "Scenes/DuelBlackWon";
         }
         _crown.Node.LocalScale = new Vector2(Ease.OutBack(Math.Clamp((_clock - _revealAt) / 0.35f, 0, 1)));
     }

@@ -15,7 +15,8 @@ public abstract partial class HotseatPage<T> : IPhoneLayout
     {
         var room = viewport.Safe.Size - new Vector2(24);
         room.X = 2 * MathF.Floor(MathF.Min(room.X, Width) / 2);
-        Sheet.Rect!.Place(Area.Around(viewport.Safe.Center, new Vector2(room.X, Arrange(room.X, room.Y))));
+        var height = Arrange(room.X, room.Y);
+        Sheet.Rect!.Place(Area.Around(viewport.Safe.Center + new Vector2(0, Hall?.LiftOver(height, viewport) ?? 0), new Vector2(room.X, height)));
     }
 
     void IPhoneLayout.LayOutWide() => ArrangeWide();

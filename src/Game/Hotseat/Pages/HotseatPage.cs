@@ -17,6 +17,9 @@ public abstract partial class HotseatPage<T> : Component
     /// <summary>What the page's parts stand on, in the middle of the screen.</summary>
     protected Node Sheet { get; private set; } = null!;
 
+    /// <summary>The kings behind it, on pages that have them.</summary>
+    protected DuelHall? Hall { get; private set; }
+
     /// <summary>What lies behind the page; by default all but the wallpaper is covered.</summary>
     protected virtual Color Backdrop => Color.Hex("101319");
 
@@ -43,7 +46,8 @@ public abstract partial class HotseatPage<T> : Component
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         Node.AddImage("Backdrop", color: Backdrop);
-        if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite(Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
+        if (Backdrop.A >= 1 && Wallpaper.StartsWith("Scenes/Duel", StringComparison.Ordinal)) Hall = Node.AddRect("Hall").Node.Add(new DuelHall { Picture = Wallpaper });
+        else if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite(Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
         Sheet = Node.AddRect("Sheet").Node;
         Build();
     }
