@@ -14,6 +14,9 @@ public static partial class AscensionSave
 
     public static string ProgressPath => DataFolder.Combine(ProgressName);
 
+    /// <summary>Any run at all. The rules' dice are left alone: their draws belong to the battles.</summary>
+    public static ProfileState NewRun(Tier tier) => NewRun(tier, Chance.Decoration.Int(int.MaxValue));
+
     public static ProfileState NewRun(Tier tier, int seed)
     {
         var run = new RunState { seed = seed, tier = tier, initialized = true };
@@ -80,7 +83,7 @@ public static partial class AscensionSave
 /// <summary>The run that was left, or a first one.</summary>
 public sealed class AscensionProfileStateProvider : IProfileStateProvider
 {
-    public ProfileState GetInitialProfileState() => AscensionSave.Load() ?? AscensionSave.NewRun(Tier.Baron, Environment.TickCount);
+    public ProfileState GetInitialProfileState() => AscensionSave.Load() ?? AscensionSave.NewRun(Tier.Baron);
 
     public void SaveProfileState(ProfileState profileState) => AscensionSave.Write(profileState);
 

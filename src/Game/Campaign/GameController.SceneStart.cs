@@ -72,7 +72,7 @@ public sealed partial class GameController
         LetGoOfWhatMayNotBeHeld();
         // While a shop comes or goes behind its smoke, no key reaches what lies under it.
         if (DesktopShopTransition.Current is { } smoke && (smoke.Covered || smoke.IsAnimating)) return;
-        if (MobileCourtTransition.Current is { Opacity: > 0 }) return;
+        if (MobileCourtTransition.Current is { IsUp: true }) return;
         if (celebrationPopup is { IsVisible: true } && Inputs.HideCelebrationPopup())
         {
             celebrationPopup.Hide(false).Forget();

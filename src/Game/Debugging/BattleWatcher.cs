@@ -16,7 +16,10 @@ public sealed partial class BattleWatcher : Component
     private readonly HashSet<FigureRenderer> _shown = [];
     private GameState? _battle;
     private long _lastBoard;
-    private double _lastChange, _lastLook;
+    private double _lastLook, _silence;
+
+    /// <summary>For players who seldom manage a move: silence counts only while nobody could end it.</summary>
+    public bool PlayerMayRest { get; set; }
 
     /// <summary>What was wrong, with the position at which it was seen.</summary>
     public List<string> Findings { get; } = [];
@@ -48,7 +51,7 @@ public sealed partial class BattleWatcher : Component
         if (_battle == null && next == null) return;
         _battle = next;
         _oddSince.Clear();
-        (_lastBoard, _lastChange, _corruptedMoved) = (0, Clocks.Game.Seconds, true);
+        (_lastBoard, _silence, _corruptedMoved) = (0, 0, true);
     }
 
     private void Report(string what)
@@ -110,10 +113,12 @@ public sealed partial class BattleWatcher : Component
     {
         long board = HashCode.Combine(state.fullMoveNumber, state.isWhiteTurn, state.hand.Count, state.mana, state.actionPoints, state.figures.Count, state.beatCounter);
         foreach (var figure in state.figures) board = board * 31 + figure.position.x + 8 * figure.position.y;
-        // Whoever reads a menu may take their time.
-        if (board != _lastBoard || game.MenuOpen) (_lastBoard, _lastChange) = (board, Clocks.Game.Seconds);
-        if (Clocks.Game.Seconds - _lastChange < LongestSilence) return;
-        _lastChange = double.PositiveInfinity;
+        // Whoever reads a page may take their time.
+        if (game.MenuOpen || Interactions.ScreenIsOpen) return;
+        if (board != _lastBoard || PlayerMayRest && game.SomebodyCanAct) (_lastBoard, _silence) = (board, 0);
+        _silence += BetweenLooks;
+        if (_silence < LongestSilence) return;
+        _silence = double.NegativeInfinity;
         var held = Interactions.uxLocked ? $"input locked by {Interactions.Holders}" : game.CardInPlay ? "a card is being played" : "the input is free";
         Report($"Nothing happens any more; {held}");
     }

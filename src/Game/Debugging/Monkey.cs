@@ -1,32 +1,30 @@
 using System.Numerics;
 using Engine;
-using Game.UI;
+using Game.Mobile;
 
 namespace Game;
 
 /// <summary>
-/// Clicks, drags and presses whatever there is, in an order that nobody would think of. It keeps what no press may ever bring about: input
-/// that stays locked, a screen that nothing changes any more, a page that is open twice or over a verdict.
+/// Clicks, taps, drags and presses whatever there is, in an order that nobody would think of. It keeps what no press may ever bring about:
+/// input that stays locked, a screen that nothing changes any more, a page that is open twice or over a verdict.
 /// </summary>
-public sealed class Monkey : Component
+public sealed partial class Monkey : Component
 {
-    /// <summary>Seconds of play and presses after which a screen that has not changed never will.</summary>
-    private const double LongestLock = 120, Passing = 5;
-    private const int PatientPresses = 1500, RememberedPresses = 15;
+    private const int RememberedPresses = 15;
 
-    private static readonly Key[] Keys = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Q, Key.E, Key.Shift, Key.Backspace, Key.A];
+    /// <summary>What ends a battle or the program before much has happened; it is pressed less often than the rest.</summary>
+    private static readonly string[] Shunned = ["Exit", "Resign", "Main Menu", "Delete", "Quit"];
 
     private readonly Queue<InputEvent> _planned = new();
     private readonly Queue<string> _done = new();
-    private double _freeSince, _singleSince;
-    private int _rest, _lastChange;
-    private int _lastSight;
+    private int _rest;
 
     public Dice Dice { get; init; } = new(1);
 
     public int Presses { get; private set; }
 
-    public List<string> Findings { get; } = [];
+    /// <summary>Hears of each press as it is begun.</summary>
+    public Action<string>? Pressed { get; init; }
 
     /// <summary>The last presses, the latest at the end.</summary>
     public string LastPresses => string.Join("; ", _done);
@@ -34,8 +32,14 @@ public sealed class Monkey : Component
     protected override void OnUpdate()
     {
         Look();
-        if (_planned.TryDequeue(out var next)) Input.Inject(next);
-        else if (--_rest < 0) Press();
+        if (_planned.Count == 0 && --_rest < 0) Press();
+        // A quick hand does several things within one frame.
+        while (_planned.TryDequeue(out var next))
+        {
+            if (next.Kind == InputKind.Resized) Display.Resize((int)next.Point.X, (int)next.Point.Y);
+            Input.Inject(next);
+            if (Dice.Float() > 0.2f) return;
+        }
     }
 
     private void Press()
@@ -45,41 +49,53 @@ public sealed class Monkey : Component
         Presses++;
         var what = Dice.Float() switch
         {
-            < 0.35f => PressControl(),
+            < 0.33f => PressControl(),
             < 0.50f => PlayMove(),
             < 0.60f => PlayCard(),
-            < 0.68f => Click("cell", AnyCell(), AnyButton()),
-            < 0.74f => Drag("somewhere", AnyPixel(), AnyPixel()),
-            < 0.80f => Click("somewhere", AnyPixel(), AnyButton()),
-            < 0.92f => PressKey(Dice.Pick(Keys)),
-            < 0.985f => PressPad((PadButton)Dice.Int(Enum.GetValues<PadButton>().Length)),
+            < 0.67f => Click("cell", AnyCell(), AnyButton()),
+            < 0.73f => Drag("somewhere", AnyPixel(), AnyPixel()),
+            < 0.78f => Click("somewhere", AnyPixel(), AnyButton()),
+            < 0.88f => PressKey(Dice.Pick(Keys)),
+            < 0.95f => PressPad((PadButton)Dice.Int(Enum.GetValues<PadButton>().Length)),
+            < 0.97f => PushStick(),
+            < 0.98f => Turn(),
+            < 0.985f => PlugPad(),
+            < 0.992f => Resize(),
             _ => LeaveWindow(),
         };
         _done.Enqueue(what);
         if (_done.Count > RememberedPresses) _done.Dequeue();
+        Pressed?.Invoke(what);
     }
 
     private PointerButton AnyButton() => Dice.Float() < 0.8f ? PointerButton.Left : PointerButton.Right;
 
     private Vector2 AnyPixel() => new(Dice.Float(0, Graphics.WindowSize.X), Dice.Float(0, Graphics.WindowSize.Y));
 
-    private Vector2 AnyCell() =>
-        GameController.instance is { } game && Camera.Main is { } camera ? camera.WorldToScreen(game.boardRenderer.GetCellCenter(Dice.Int(8), Dice.Int(8))) : AnyPixel();
+    private Vector2 AnyCell() => GameController.instance is { } game && Camera.Main != null ? At(game, new BoardPosition(Dice.Int(8), Dice.Int(8))) : AnyPixel();
+
+    private static Vector2 At(GameController game, BoardPosition cell) => Camera.Main!.WorldToScreen(game.boardRenderer.GetCellCenter(cell));
 
     private string PressControl()
     {
         var controls = Scenes.FindAll<Selectable>().FindAll(control => control.CanBeUsed);
         if (controls.Count == 0) return Click("somewhere", AnyPixel(), PointerButton.Left);
         var control = Dice.Pick(controls);
+        if (Shunned.Contains(control.Name) && Dice.Float() < 0.8f) control = Dice.Pick(controls);
         return Click(control.Name, control.Rect.ToScreen(control.Rect.Area.Center), PointerButton.Left);
     }
 
     /// <summary>Without some sense battles never end, and nobody sees what comes after them.</summary>
     private string PlayMove()
     {
-        if (GameController.instance is not { } game || !game.IsRunningGame() || Interactions.uxLocked || AutoPlayer.ChooseMove(game, Dice) is not { } set) return PressControl();
-        var (from, to) = (game.boardRenderer.GetCellCenter(set.primaryMove.figure.position), game.boardRenderer.GetCellCenter(set.primaryMove.toPosition));
-        return Drag("a move", Camera.Main!.WorldToScreen(from), Camera.Main.WorldToScreen(to));
+        if (GameController.instance is not { } game || Camera.Main == null || !game.IsRunningGame()) return PressControl();
+        if (game.OfferedFigures is { Count: > 0 } figures) return Click("a target", At(game, Dice.Pick(figures).position), PointerButton.Left);
+        if (game.OfferedCells is { Count: > 0 } cells) return Click("a target", At(game, Dice.Pick(cells)), PointerButton.Left);
+        if (Interactions.uxLocked || AutoPlayer.ChooseMove(game, Dice) is not { } set) return PressControl();
+        var (from, to) = (At(game, set.primaryMove.figure.position), At(game, set.primaryMove.toPosition));
+        if (Dice.Float() < 0.7f) return Drag("a move", from, to);
+        Click("a piece", from, PointerButton.Left);
+        return Click("its goal", to, PointerButton.Left);
     }
 
     private string PlayCard()
@@ -88,93 +104,5 @@ public sealed class Monkey : Component
         if (cards.Count == 0 || Camera.Main is not { } camera) return PressControl();
         var card = camera.WorldToScreen(Dice.Pick(cards).Node.Position2);
         return Dice.Float() < 0.8f ? Click("a card", card, AnyButton()) : Drag("a card", card, AnyCell());
-    }
-
-    private string Click(string what, Vector2 pixel, PointerButton button)
-    {
-        Plan(InputKind.PointerMove, pixel, button);
-        Plan(InputKind.PointerDown, pixel, button);
-        // Now and then it is held for a while.
-        for (var i = Dice.Float() < 0.1f ? Dice.Int(60) : 0; i > 0; i--) Plan(InputKind.PointerMove, pixel, button);
-        Plan(InputKind.PointerUp, pixel, button);
-        return $"{(button == PointerButton.Left ? "click" : "right click")} on {what} at {pixel.X:0},{pixel.Y:0}";
-    }
-
-    private string Drag(string what, Vector2 from, Vector2 to)
-    {
-        Plan(InputKind.PointerMove, from, PointerButton.Left);
-        Plan(InputKind.PointerDown, from, PointerButton.Left);
-        for (var i = 1; i <= 3; i++) Plan(InputKind.PointerMove, Vector2.Lerp(from, to, i / 3f), PointerButton.Left);
-        // Something else may happen while it is in the air.
-        if (Dice.Float() < 0.1f) _planned.Enqueue(new InputEvent(InputKind.KeyDown) { Key = Dice.Pick(Keys) });
-        Plan(InputKind.PointerUp, to, PointerButton.Left);
-        return $"drag of {what} from {from.X:0},{from.Y:0} to {to.X:0},{to.Y:0}";
-    }
-
-    private void Plan(InputKind kind, Vector2 pixel, PointerButton button) => _planned.Enqueue(new InputEvent(kind) { Point = pixel, Button = button });
-
-    private string PressKey(Key key)
-    {
-        _planned.Enqueue(new InputEvent(InputKind.KeyDown) { Key = key });
-        _planned.Enqueue(new InputEvent(InputKind.KeyUp) { Key = key });
-        return $"key {key}";
-    }
-
-    private string PressPad(PadButton button)
-    {
-        _planned.Enqueue(new InputEvent(InputKind.PadDown) { PadButton = button });
-        _planned.Enqueue(new InputEvent(InputKind.PadUp) { PadButton = button });
-        return $"pad {button}";
-    }
-
-    private string LeaveWindow()
-    {
-        _planned.Enqueue(new InputEvent(InputKind.FocusLost));
-        _planned.Enqueue(new InputEvent(InputKind.FocusGained));
-        return "away and back";
-    }
-
-    private void Look()
-    {
-        var now = Clocks.Unscaled.Seconds;
-        if (!Interactions.uxLocked) _freeSince = now;
-        else if (now - _freeSince > LongestLock && Presses - _lastChange > PatientPresses / 3) Report($"The input stays locked by {Interactions.Holders}");
-        if (Clocks.Frame % 30 != 0) return;
-
-        var sight = Sight();
-        if (sight != _lastSight) (_lastSight, _lastChange) = (sight, Presses);
-        else if (Presses - _lastChange > PatientPresses) Report("No press changes anything any more");
-
-        if (PagesInEachOthersWay() is not { } pages) _singleSince = now;
-        else if (now - _singleSince > Passing) Report(pages);
-    }
-
-    /// <summary>What a person would say is on the screen.</summary>
-    private static int Sight()
-    {
-        var sight = new HashCode();
-        sight.Add(Scenes.Name);
-        foreach (var control in Scenes.FindAll<Selectable>()) sight.Add(control.Name);
-        if (GameController.instance?.GetGameState() is not { } state) return sight.ToHashCode();
-        sight.Add(state.fullMoveNumber);
-        sight.Add(state.hand.Count);
-        sight.Add(state.mana);
-        foreach (var figure in state.figures) sight.Add(figure.position);
-        return sight.ToHashCode();
-    }
-
-    private static string? PagesInEachOthersWay()
-    {
-        var pages = Scenes.FindAll<MenuPage>();
-        var twice = pages.GroupBy(page => page.Name).FirstOrDefault(group => group.Count() > 1);
-        if (twice != null) return $"{twice.Key} is open {twice.Count()} times";
-        if (pages.Count(page => page.IsOnTop) > 1) return $"Several pages hold themselves for the topmost: {string.Join(", ", pages.Where(page => page.IsOnTop).Select(page => page.Name))}";
-        return GameController.instance is { MenuOpen: true } game && Scenes.Find<GameOverOverlay>() != null ? "The pause menu is open over the verdict" : null;
-    }
-
-    private void Report(string what)
-    {
-        Findings.Add($"{what}; scene {Scenes.Name}");
-        (_freeSince, _singleSince, _lastChange) = (double.PositiveInfinity, double.PositiveInfinity, int.MaxValue / 2);
     }
 }

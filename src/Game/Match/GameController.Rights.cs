@@ -31,6 +31,9 @@ public sealed partial class GameController
             && (handler.FirstCellTarget(context) is not { } cells || context.CellsMatchingFilter(cells).Count > 0);
     }
 
+    /// <summary>Whether it is up to a person to go on: by a move, a card, a target, or by calling off what waits for one.</summary>
+    public bool SomebodyCanAct => CanCancelCard || Sacrificing || HandsAreFree && SideToAct is { } side && CanAct(side);
+
     /// <summary>A side that can neither move nor play is beaten.</summary>
     private bool CanAct(PlayerSide side) => HasLegalMove(side) || _gameState!.hand.Exists(Offers);
 }

@@ -25,6 +25,9 @@ public sealed class MobileCourtTransition : Component
     /// <summary>The smoke hides everything.</summary>
     public bool Covered => _fill >= 1 && _clear <= 0;
 
+    /// <summary>It stands or moves, also before any of it is seen.</summary>
+    public bool IsUp => _canvas.Node.Active;
+
     /// <summary>How much of the screen it hides, from 0 to 1.</summary>
     public float Opacity => _fill * (1 - _clear);
 

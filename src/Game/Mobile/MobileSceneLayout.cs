@@ -62,7 +62,7 @@ public sealed partial class MobileSceneLayout : Component
         for (var i = 0; i < _screens.Count; i++)
         {
             var screen = _screens[i];
-            if (screen.Component.IsRunning && (screen.Awaits || screen.LaidOutFor != _viewport)) LayOut(screen);
+            if (screen.Component is { IsRunning: true, IsGone: false } && (screen.Awaits || screen.LaidOutFor != _viewport)) LayOut(screen);
         }
         _screens.RemoveAll(static screen => screen.Component.IsGone);
     }

@@ -24,7 +24,7 @@ public static partial class AscensionScene
             SceneChange.To(MainMenuScene.Name);
             return;
         }
-        if (choice != AscensionTierPicker.Resume) AscensionSave.Write(AscensionSave.NewRun((Tier)choice, Environment.TickCount));
+        if (choice != AscensionTierPicker.Resume) AscensionSave.Write(AscensionSave.NewRun((Tier)choice));
         Menu.MainMenu.StartGame(GameArguments.Mode.Endless);
     }
 }

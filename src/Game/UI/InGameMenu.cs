@@ -75,10 +75,10 @@ public sealed partial class InGameMenu : Component, IOverTable
 
     void IOverTable.Leave() => Resume();
 
-    /// <summary>Not while a question, or the settings, lie over it.</summary>
+    /// <summary>Not while a question, or the settings, lie over it, nor over something else that is being read.</summary>
     public void Toggle()
     {
-        if (Node.Active ? _page.IsOnTop : Scenes.Find<PopupDialogue>() == null) Node.Active = !Node.Active;
+        if (Node.Active ? _page.IsOnTop : !Interactions.ScreenIsOpen && Scenes.Find<PopupDialogue>() == null) Node.Active = !Node.Active;
     }
 
     /// <summary>The battle goes on when it is closed, as with the other pages.</summary>

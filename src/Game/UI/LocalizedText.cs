@@ -6,18 +6,26 @@ namespace Game.UI;
 public sealed class LocalizedText : Component
 {
     private Func<string>? _words;
+    private bool _hasSigns;
 
     public void SetKey(string key) => Say(key.Length > 0 ? () => Localization.GetString(key) : null);
 
     /// <summary>Shows the signs for mana and action points behind their words.</summary>
     public bool HasSigns
     {
-        get;
+        get => _hasSigns;
         set
         {
-            field = value;
+            _hasSigns = value;
             Refresh();
         }
+    }
+
+    /// <summary>Both at once: the old words may speak of something that is gone.</summary>
+    public void Say(Func<string> words, bool withSigns)
+    {
+        _hasSigns = withSigns;
+        Say(words);
     }
 
     public void Say(Func<string>? words)

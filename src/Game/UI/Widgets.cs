@@ -60,9 +60,7 @@ public static class Widgets
         /// <summary>For texts that are put together: they are said anew when the player chooses another language.</summary>
         public void Says(Func<string> words, bool withSigns = false)
         {
-            var says = text.Node.GetOrAdd<LocalizedText>();
-            says.HasSigns = withSigns;
-            says.Say(words);
+            text.Node.GetOrAdd<LocalizedText>().Say(words, withSigns);
         }
     }
 

@@ -1,4 +1,6 @@
 using Engine;
+using Game.Mobile;
+using Game.Settings;
 using Game.UI;
 using Xunit;
 
@@ -27,6 +29,70 @@ public sealed class PagesTests
         Assert.False(deck.Exists());
         Assert.False(battle.Game.menu.Node.Active);
         Assert.False(Interactions.uxLocked);
+        Assert.Empty(battle.Errors);
+    }
+
+    /// <summary>Both would be open for good: each switches off what lies under it.</summary>
+    [Theory]
+    [InlineData("card")]
+    [InlineData("deck")]
+    [InlineData("smoke")]
+    public void The_pause_menu_opens_over_nothing_that_is_read_or_on_its_way(string what)
+    {
+        MobilePlatform.Preview = true;
+        try
+        {
+            using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+            battle.Game.tutorialController!.Clear();
+            var deck = DeckView.Create();
+            deck.ShowCards([Card.armor]);
+            if (what == "card") MobileCardInspector.Show(Card.armor);
+            if (what == "smoke")
+            {
+                deck.closeButton.Click();
+                MobileCourtTransition.Close().Forget();
+            }
+            Input.InjectPad(PadButton.Start);
+            battle.Host.Step();
+            battle.Host.Step();
+            Assert.False(battle.Game.MenuOpen);
+            Assert.Empty(battle.Errors);
+        }
+        finally
+        {
+            MobilePlatform.Preview = false;
+        }
+    }
+
+    [Fact]
+    public void A_deck_that_loses_the_card_it_tells_of_falls_silent()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        var deck = DeckView.Create();
+        deck.ShowCards([Card.armor, Card.ghost]);
+        battle.Host.Step();
+        deck.Node.GetAllInChildren<Button>().FindAll(button => button.Name == "Thing")[1].Select();
+        battle.Host.Step();
+        var told = deck.Node.GetAllInChildren<Label>().Find(label => label.Name == "Description")!;
+        Assert.Contains(Card.ghost.name, told.Text);
+        deck.ShowCards([Card.armor]);
+        Assert.Equal("", told.Text);
+    }
+
+    [Fact]
+    public void Settings_that_are_left_with_another_language_are_not_laid_out_again()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        Display.Resize(600, 900);
+        SettingsUIManager.Open();
+        battle.Host.Step();
+        SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), "de", autoSave: false);
+        battle.Host.Step();
+        Input.InjectKey(Key.Escape);
+        battle.Host.Step();
+        battle.Host.Step();
+        Assert.Null(Scenes.Find<SettingsUIManager>());
+        Assert.Equal("en", Localization.CurrentLanguage);
         Assert.Empty(battle.Errors);
     }
 }

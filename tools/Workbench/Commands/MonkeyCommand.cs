@@ -1,59 +1,77 @@
 using System.Diagnostics;
+using System.Globalization;
 using Engine;
 using Game;
-using Game.Ascension;
+using Game.Mobile;
+using Game.Settings;
 
 namespace Workbench.Commands;
 
 internal static class MonkeyCommand
 {
-    /// <summary>After so many presses the next monkey starts the program anew; a shorter life is easier to live through once more.</summary>
+    /// <summary>After so many presses the next monkey begins with an empty folder; a shorter life is easier to live through once more.</summary>
     private const int Life = 2000;
 
-    [Command("monkey --presses N --seed S [--from SCENE|MODE] [--on]", "clicks, drags and presses at random all over the game, which has to bear it")]
+    [Command("monkey --presses N --seed S [--from PLACE] [--phone] [--speed X] [--opponent engine] [--trace FILE] [--on]", "clicks, taps, drags and presses at random all over the game, which has to bear it")]
     private static int Run(Arguments arguments)
     {
         Log.ToConsole = arguments.Has("verbose");
-        GameController.EnemyOverride = (_, _) => new FallbackAi();
+        MobilePlatform.Preview |= arguments.Has("phone");
+        using var trace = arguments.Has("trace") ? new StreamWriter(arguments.Option("trace")) : null;
         var (seed, presses, faults) = (arguments.Number("seed", 1), 0, 0);
         var seen = new SortedDictionary<string, int>(StringComparer.Ordinal);
         var watch = Stopwatch.StartNew();
         for (; presses < arguments.Number("presses", 20_000); seed++)
         {
             var folder = Directory.CreateTempSubdirectory("velmora-monkey").FullName;
-            using var play = new WatchedGame(seed, folder) { Again = () => $"./dev monkey --presses 1 --seed {seed}{(arguments.Has("from") ? $" --from \"{arguments.Option("from")}\"" : "")}" };
-            GameStart.Begin(keepsWindow: true);
-            var monkey = new Node("Monkey", Scenes.Persistent).Add(new Monkey { Dice = new Dice(seed) });
-            Start(arguments.Option("from"), seed);
-            while (monkey.Presses < Life && !Host.IsQuitting && play.Step() && monkey.Findings.Count == 0) seen[Scenes.Name] = seen.GetValueOrDefault(Scenes.Name) + 1;
-            presses += monkey.Presses;
-            play.Watcher.Findings.AddRange(monkey.Findings);
-            if (play.Watcher.Findings.Count > 0)
-            {
-                play.Tell();
-                Console.WriteLine($"  after {monkey.Presses} presses: {monkey.LastPresses}");
-                faults++;
-                if (!arguments.Has("on")) break;
-            }
-            play.Dispose();
-            Directory.Delete(folder, recursive: true);
+            var (dice, lived, clean) = (new Dice(seed), 0, true);
+            // Whoever has left the program comes back to what they left.
+            for (var sitting = 0; clean && lived < Life; sitting++) lived += Sit(seed, sitting, Life - lived, folder, dice, arguments, trace, seen, out clean);
+            presses += lived;
+            if (clean) Directory.Delete(folder, recursive: true);
+            else faults++;
+            if (!clean && !arguments.Has("on")) break;
         }
-        Console.WriteLine($"{presses} presses, {faults} faults, {watch.Elapsed.TotalSeconds:0.0} s; frames by scene: {string.Join(", ", seen.Select(scene => $"{scene.Key} {scene.Value}"))}");
+        Console.WriteLine($"{presses} presses, {faults} faults, {watch.Elapsed.TotalSeconds:0.0} s; frames by place: {string.Join(", ", seen.Select(place => $"{place.Key} {place.Value}"))}");
         return faults == 0 ? 0 : 1;
     }
 
-    /// <summary>Somewhere in the game: a monkey alone would hardly find its way everywhere.</summary>
-    private static void Start(string from, int seed)
+    /// <summary>One start of the program, until the monkey leaves it. Gives the number of its presses.</summary>
+    private static int Sit(int seed, int sitting, int presses, string folder, Dice dice, Arguments arguments, TextWriter? trace, SortedDictionary<string, int> seen, out bool clean)
     {
-        string[] places = [GameScenes.First, MainMenuScene.Name, MainMenuScene.Name, nameof(GameArguments.Mode.Story), nameof(GameArguments.Mode.Story), nameof(GameArguments.Mode.Descent), nameof(GameArguments.Mode.Endless), nameof(GameArguments.Mode.Hotseat)];
-        var place = from.Length > 0 ? from : places[seed % places.Length];
-        if (!Enum.TryParse<GameArguments.Mode>(place, out var mode))
+        BattleSetup.Uninstall();
+        GameController.EnemyOverride = arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
+        using var play = new WatchedGame(seed + sitting, folder) { Again = () => arguments.Again("monkey", "presses", seed) };
+        play.Watcher.PlayerMayRest = true;
+        if (MobilePlatform.Active) Display.Resize(390, 844);
+        GameStart.Begin(keepsWindow: true);
+        var monkey = new Node("Monkey", Scenes.Persistent).Add(new Monkey
         {
-            Scenes.Load(place);
-            return;
+            Dice = dice,
+            Pressed = what => trace?.WriteLine($"{seed}.{sitting} {Clocks.Frame} {Place()} {Chance.Rules.State.S0:x} {Chance.Decoration.State.S0:x} {what}"),
+        });
+        if (sitting > 0)
+        {
+            Scenes.Load(GameScenes.First);
         }
-        GameArguments.gameMode = mode;
-        if (mode == GameArguments.Mode.Endless) AscensionSave.Write(AscensionSave.NewRun((Tier)(seed % 6), seed));
-        Scenes.Load(GameScene.Name);
+        else
+        {
+            var speed = (float)arguments.Real("speed", 1 + seed % 2);
+            SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.AnimationSpeed), speed, autoSave: true);
+            MonkeyPlaces.Enter(arguments.Option("from"), seed);
+        }
+
+        while (monkey.Presses < presses && !Host.IsQuitting && play.Step() && monkey.Findings.Count == 0) seen[Place()] = seen.GetValueOrDefault(Place()) + 1;
+        play.Watcher.Findings.AddRange(monkey.Findings);
+        play.Watcher.Findings.AddRange(Directory.GetFiles(folder, "*.unreadable-*", SearchOption.AllDirectories).Select(file => $"A file that the game itself wrote could not be read: {file}"));
+        clean = play.Watcher.Findings.Count == 0;
+        if (!clean)
+        {
+            play.Tell();
+            Console.WriteLine($"  after {monkey.Presses} presses in sitting {sitting.ToString(CultureInfo.InvariantCulture)}: {monkey.LastPresses}");
+        }
+        return monkey.Presses;
     }
+
+    private static string Place() => Scenes.Name == GameScene.Name ? GameArguments.gameMode.ToString() : Scenes.Name.Replace(' ', '-');
 }
