@@ -6,7 +6,10 @@ namespace Game.Fx;
 /// <summary>Three beads of light fly in an arc from an amulet to a piece that it cleanses; the piece flashes when the first one lands.</summary>
 public sealed class AmuletCleanseVfx : Component
 {
-    private const float Between = 0.045f, Flight = 0.28f, FlashEnd = 0.62f, Duration = 0.8f;
+    /// <summary>Seconds until the first bead lands.</summary>
+    public const float Flight = 0.28f;
+
+    private const float Between = 0.045f, FlashEnd = 0.62f, Duration = 0.8f;
 
     private static readonly Color Light = new(0.86f, 1, 0.94f);
 

@@ -25,16 +25,20 @@ public sealed partial class GameController
     {
         if (!_runningGame || bearer.eaten || bearer.side != ActingSide || !bearer.qualifiers.Contains(FigureQualifier.Amulet)) return;
         if (GetVisibleFigure(bearer.position) != bearer) return;
-        var cleansed = Neighbours(bearer).Where(figure => !figure.eaten && IsVisible(figure.position) && Cleanse(bearer, figure)).ToList();
+        var cleansed = Neighbours(bearer).Where(figure => !figure.eaten && IsVisible(figure.position))
+            .Select(figure => (Figure: figure, Before: GetFigureRenderer(figure).OrNull()?.figureSprite.Sprite))
+            .Where(patient => Cleanse(bearer, patient.Figure)).ToList();
         if (cleansed.Count == 0) return;
 
         RenderState(false);
         if (GetFigureRenderer(bearer).OrNull() is not { MotionVisible: true } source) return;
         PieceBurst.Alone(Node, source.figureSprite.Bounds.Center, PieceBurst.AmuletRelease);
         source.PulseSign(FigureQualifier.Amulet);
-        foreach (var figure in cleansed)
+        foreach (var (figure, before) in cleansed)
         {
-            if (GetFigureRenderer(figure).OrNull() is { MotionVisible: true } view) AmuletCleanseVfx.Create(Node, source.figureSprite, view.figureSprite, boardRenderer.cellSize);
+            if (GetFigureRenderer(figure).OrNull() is not { MotionVisible: true } view) continue;
+            AmuletCleanseVfx.Create(Node, source.figureSprite, view.figureSprite, boardRenderer.cellSize);
+            view.PlayCleansing(before).Forget();
         }
     }
 

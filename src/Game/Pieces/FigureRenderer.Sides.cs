@@ -74,8 +74,11 @@ public sealed partial class FigureRenderer
         spirit.Node.LocalScale = new System.Numerics.Vector2(1 + 0.1f * risen);
     }
 
+    /// <summary>Whoever an amulet brings home keeps the old look until its light has arrived.</summary>
+    public Task PlayCleansing(Sprite? before) => before == figureSprite.Sprite ? Task.CompletedTask : TurnOver(before, AmuletCleanseVfx.Flight);
+
     /// <summary>Back among friends: the old look wears off. It waits for nothing and ends normally when the piece dies meanwhile.</summary>
-    private async Task TurnOver(Sprite? from)
+    private async Task TurnOver(Sprite? from, float delay = 0)
     {
         if (!MotionVisible || from == null)
         {
@@ -84,7 +87,7 @@ public sealed partial class FigureRenderer
         }
         Redraw();
         BeginChange(from, CureAccent);
-        try { await Wait.For(Tween.Run(0.5f, t => Change(t, 0), owner: Node), Lifetime); }
+        try { await Wait.For(Tween.Run(delay + 0.5f, t => Change(Math.Max(0, (t * (delay + 0.5f) - delay) / 0.5f), 0), owner: Node), Lifetime); }
         finally { EndChange(); }
     }
 

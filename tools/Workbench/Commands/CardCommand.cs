@@ -8,7 +8,7 @@ internal static class CardCommand
 {
     private const string Court = "r3k2r/pp4pp/2n5/3p4/4P3/2N5/PP4PP/R3K2R";
 
-    [Command("card NAME [out.png] [--at \"e4 d5\"] [--fen BOARD] [gallery's options]", "plays a card in a battle and shows it frame by frame")]
+    [Command("card NAME [out.png] [--at \"e4 d5\"] [--fen BOARD] [--with e4=Ghost,d5=Corrupted+Overtaking] [--then e2e4] [--speed 2] [gallery's options]", "plays a card in a battle, and a move after it, and shows it frame by frame")]
     private static int Run(Arguments arguments)
     {
         if (!Enum.TryParse<CardType>(arguments.Word(0), ignoreCase: true, out var type))
@@ -20,22 +20,32 @@ internal static class CardCommand
         var card = Card.Of(type);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState());
         GameController.EnemyOverride = (_, _) => new FallbackAi();
-        GameController.LoopOverride = game => new OneBattle(game, arguments.Option("fen", Court), card);
+        GameController.LoopOverride = game => new OneBattle(game, FenUtils.ParseFen(arguments.Option("fen", Court)).With(arguments.Option("with")), card);
         if (!stage.Load(GameScene.Name)) return 2;
         for (var time = 0.0; GameController.instance?.IsRunningGame() != true || Interactions.uxLocked; time += 0.1) stage.Play(time);
 
         var game = GameController.instance!;
         var cells = arguments.Option("at").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(cell => (BoardPosition?)BoardPosition.FromFen(cell)).ToArray();
-        game.OnCardSelectedCancellable(card, cells.ElementAtOrDefault(0), cells.ElementAtOrDefault(1)).WithUxLock("OnCardSelected").Forget();
+        Clocks.Game.Scale = (float)arguments.Real("speed", 1);
+        PlayOn(game, card, cells, arguments.Option("then")).Forget();
         GalleryCommand.Film(stage, arguments, arguments.Word(1, "out/card.png"), Clocks.Real.Seconds);
         return stage.Errors > 0 ? 1 : 0;
     }
 
-    private sealed class OneBattle(GameController game, string fen, Card card) : IGameLoop, IBoardSetupStrategy
+    private static async Task PlayOn(GameController game, Card card, BoardPosition?[] cells, string move)
+    {
+        await game.OnCardSelectedCancellable(card, cells.ElementAtOrDefault(0), cells.ElementAtOrDefault(1)).WithUxLock("OnCardSelected");
+        if (move.Length < 4 || game.GetFigure(BoardPosition.FromFen(move[..2])) is not { } figure) return;
+        await Wait.Until(() => !Interactions.uxLocked);
+        game.OnStartDragFigure(figure);
+        await game.OnDropFigure(figure, game.GetBoardRenderer().GetCellCenter(BoardPosition.FromFen(move[2..4])));
+    }
+
+    private sealed class OneBattle(GameController game, List<Figure> figures, Card card) : IGameLoop, IBoardSetupStrategy
     {
         public IBoardSetupStrategy GetBoardSetupStrategy() => this;
 
-        public BoardSetupConfig GetBoardSetup() => new() { figures = FenUtils.ParseFen(fen), initialHand = [card] };
+        public BoardSetupConfig GetBoardSetup() => new() { figures = figures, initialHand = [card] };
 
         public async Task RunCancellable() => await game.RunGameCancellable(1, presentsEnabled: false);
     }

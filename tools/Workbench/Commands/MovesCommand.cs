@@ -12,16 +12,7 @@ internal static class MovesCommand
     {
         var named = typeof(Cheats.FenStates).GetField(arguments.Word(0).ToUpperInvariant())?.GetRawConstantValue() as string;
         var state = Read(named ?? (arguments.Words.Count > 0 ? string.Join(' ', arguments.Words) : Start));
-        foreach (var entry in arguments.Option("with").Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var (cell, qualifiers) = (entry[..2], entry[3..].Split('+'));
-            if (state.GetFigureAtPosition(BoardPosition.FromFen(cell)) is not { } figure)
-            {
-                Console.Error.WriteLine($"Nothing stands on {cell}.");
-                return 2;
-            }
-            figure.qualifiers.AddRange(qualifiers.Select(name => Enum.Parse<FigureQualifier>(name, ignoreCase: true)));
-        }
+        state.figures.With(arguments.Option("with"));
 
         PrintBoard(state);
         var evaluator = new LegalMoveEvaluator(state);
