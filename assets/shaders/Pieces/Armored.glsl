@@ -1,6 +1,7 @@
 // Riveted plates over the piece, with a gleam that crosses them now and then.
 #include "piece"
 #include "tones"
+#include "perk"
 
 uniform float _Flash;
 uniform float _DissolveAmount;
@@ -11,7 +12,7 @@ vec4 paint()
     vec4 color = artAt(pixel);
     if (color.a < 0.5) return vec4(0);
     vec2 plate = floor(pixel / vec2(8.0, 6.0));
-    if (hash(plate) < _DissolveAmount) return color * tint;
+    if (hash(plate) < _DissolveAmount || ofPerk(pixel)) return color * tint;
 
     // The outline stays; what is inside becomes metal as light as the piece was, so that sides stay apart.
     int shade = toneOf(color.rgb);

@@ -1,6 +1,7 @@
 // Rose and gloss.
 #include "piece"
 #include "tones"
+#include "perk"
 
 uniform float _Flash;
 
@@ -9,6 +10,7 @@ vec4 paint()
     vec2 pixel = artPixel();
     vec4 color = artAt(pixel);
     if (color.a < 0.5) return vec4(0);
+    if (ofPerk(pixel)) return color * tint;
     int shade = toneOf(color.rgb);
     float gleam = pixel.x - pixel.y + 60.0 - mod(_Time * 40.0, 160.0);
     if (gleam > 0.0 && gleam < 3.0 && shade > 0) shade = min(shade + 2, 5);

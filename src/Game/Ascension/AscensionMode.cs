@@ -77,6 +77,9 @@ public static class AscensionArt
     /// <summary>What a piece with a look of its own wears over it.</summary>
     public static Sprite? Costume(Flavour flavour, FigureType type, bool idle) => Find("Overlays", flavour, type, idle);
 
+    /// <summary>White where <see cref="FigureSprite"/> shows the perk, black where it shows the piece.</summary>
+    public static Texture? FigureMask(Flavour flavour, FigureType type) => Find("Masks", flavour, type, idle: false)?.Texture;
+
     private static Sprite? Find(string folder, Flavour flavour, FigureType type, bool idle)
     {
         var key = (folder, flavour, type, idle);

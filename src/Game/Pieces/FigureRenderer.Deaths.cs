@@ -20,6 +20,11 @@ public sealed partial class FigureRenderer
         StopIdleMotion();
         Tween.CancelAll(Node);
         var death = effect();
+        foreach (var drawing in death.Node.GetAllInChildren<Drawing>(inactive: true))
+        {
+            // Who falls in a fog does so unseen.
+            if (BelowFog(drawing.Order) != drawing.Order) (drawing.SortingLayer, drawing.Order) = (SortingLayer.Default, BelowFog(drawing.Order));
+        }
         isBeingDestroyed = true;
         Vanish(death.Node);
         return death;

@@ -45,6 +45,7 @@ public sealed partial class FigureRenderer
         figureSprite.Enabled = _figure.visible && !_wallBuilding;
         _shadow.Enabled = figureSprite.Enabled && _figure.RenderedType() != FigureType.Hole;
         if (_surfaceOwners == 0) figureSprite.Material = Surface;
+        ShowPerkOn(figureSprite);
         RefreshSigns();
     }
 
@@ -56,6 +57,21 @@ public sealed partial class FigureRenderer
         : Has(FigureQualifier.Ghost) ? PieceArt.Ghost
         : AfflictedSurface ? PieceArt.Afflicted
         : Material.Default;
+
+    /// <summary>Whatever a piece turns into, its perk keeps its colours.</summary>
+    internal void ShowPerkOn(SpriteDrawing surface)
+    {
+        if (Perk.MaskOf(_figure) is { } mask)
+        {
+            surface.Values.Set("_FlavourMask", mask);
+            surface.Values.Set("_Flavoured", 1);
+        }
+        else if (surface.Values.Has("_Flavoured"))
+        {
+            surface.Values.Remove("_FlavourMask");
+            surface.Values.Remove("_Flavoured");
+        }
+    }
 
     private bool Has(FigureQualifier qualifier) => _figure.qualifiers.Contains(qualifier);
 

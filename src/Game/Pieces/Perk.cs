@@ -16,10 +16,14 @@ internal readonly record struct Perk(Flavour Flavour, bool Idle)
     /// <summary>Lies over a piece that keeps a look of its own: one on another side, a road roller, a samurai.</summary>
     public static Sprite? CostumeOf(Figure figure)
     {
-        if (figure.wearsMimicMask || figure.qualifiers.Contains(FigureQualifier.Frozen)) return null;
-        var type = figure.RenderedType();
-        var ownLook = figure.side != PlayerSide.White
-            || type == FigureType.Pawn && (figure.qualifiers.Contains(FigureQualifier.RoadRoller) || figure.qualifiers.Contains(FigureQualifier.EnPassant));
-        return ownLook && Of(figure) is { Flavour: not Flavour.None } perk ? AscensionArt.Costume(perk.Flavour, type, perk.Idle) : null;
+        if (figure.wearsMimicMask || figure.qualifiers.Contains(FigureQualifier.Frozen) || !KeepsOwnLook(figure)) return null;
+        return Of(figure) is { Flavour: not Flavour.None } perk ? AscensionArt.Costume(perk.Flavour, figure.RenderedType(), perk.Idle) : null;
     }
+
+    /// <summary>Which parts of the figure's picture belong to its perk, if it is drawn with one.</summary>
+    public static Texture? MaskOf(Figure figure) =>
+        !figure.wearsMimicMask && !KeepsOwnLook(figure) && Of(figure) is { Flavour: not Flavour.None } perk ? AscensionArt.FigureMask(perk.Flavour, figure.RenderedType()) : null;
+
+    private static bool KeepsOwnLook(Figure figure) => figure.side != PlayerSide.White
+        || figure.RenderedType() == FigureType.Pawn && (figure.qualifiers.Contains(FigureQualifier.RoadRoller) || figure.qualifiers.Contains(FigureQualifier.EnPassant));
 }

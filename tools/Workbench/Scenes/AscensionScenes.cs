@@ -34,6 +34,29 @@ internal static class AscensionScenes
         profile.deck = [ModeCards.Create(CardType.Bounty), ModeCards.Create(CardType.Commission, Flavour.Miser), ModeCards.Create(CardType.DoubleDown), Card.Of(CardType.Armor)];
     });
 
+    /// <summary>Perks on pieces that have turned into something else.</summary>
+    [TestScene("ascension-perks")]
+    private static void Perks()
+    {
+        Battle();
+        Turn().Forget();
+
+        static async Task Turn()
+        {
+            await Wait.Seconds(2);
+            var game = GameController.instance!;
+            foreach (var (cell, quality) in new[]
+            {
+                ("e2", FigureQualifier.Armored), ("c2", FigureQualifier.RoadRoller), ("b1", FigureQualifier.Yassify),
+                ("f1", FigureQualifier.Poisonous), ("a1", FigureQualifier.ShapeShifter),
+            })
+            {
+                game.GetFigure(BoardPosition.FromFen(cell))!.qualifiers.Add(quality);
+            }
+            game.RenderState(false);
+        }
+    }
+
     /// <summary>The first explanation, below the plate, and what the bishop in hand would score, on it.</summary>
     [TestScene("ascension-first")]
     private static void First()

@@ -141,6 +141,13 @@ internal static class MatchScenes
             fog.ForceTextureUpdate();
             for (var y = 2; y < 8; y++) game.boardRenderer.AddSpot(new BoardPosition(3, y), attacking: false, selfHarming: false, forceOverlay: false);
         }).Forget();
+        // Nothing of what these two do may be seen.
+        After(3, game =>
+        {
+            FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
+            At(0, 6).PlayMoveAnimation(game.boardRenderer.GetCellCenter(new BoardPosition(0, 3)), easeOut: true).Forget();
+            At(6, 6).PlayHazardDeath(HazardPieceKind.Mine, System.Numerics.Vector2.UnitY);
+        }).Forget();
         After(4, game => game.fogOfWarManager!.RevealRadius(new BoardPosition(3, 4), 2, 1)).Forget();
     }
 

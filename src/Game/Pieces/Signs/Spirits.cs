@@ -66,6 +66,7 @@ internal sealed class PoisonSign : PieceSign
     protected override void Build()
     {
         _venom = Ink(PieceArt.Venom, 3);
+        Piece.ShowPerkOn(_venom);
         Loop(new SheetRun("UI/ArcaneFx/IdleAtlas", 64, 64, 64), 5);
     }
 
