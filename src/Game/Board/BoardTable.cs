@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The cloth, the frame with its labels, and the cells: what a battle stands on.</summary>
-public sealed class BoardTable : Component
+public sealed partial class BoardTable : Component
 {
     public const string CellsName = "Cells", FrameName = "Frame";
 

@@ -71,9 +71,10 @@ public sealed partial class HotseatPieceInfo : Component
         Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
         var cell = OnCanvas(Vector2.UnitX).X - OnCanvas(Vector2.Zero).X;
         _from = OnCanvas(board.GetCellCenter(figure.position));
-        // Above the piece, or below it where the screen ends.
+        // Above the piece, or below it where the screen ends; in a narrow window the shop lies above the board.
         var height = cell / 2 + CardSize.Y / 2 + Gap;
-        var y = _from.Y + height + CardSize.Y / 2 + Margin <= _canvas.Size.Y / 2 ? _from.Y + height : _from.Y - height;
+        var top = MobileViewport.IsNarrow ? OnCanvas(board.Node.Position2).Y + (board.height / 2f + 0.5f) * cell : _canvas.Size.Y / 2 - Margin;
+        var y = _from.Y + height + CardSize.Y / 2 <= top ? _from.Y + height : _from.Y - height;
         var step = CardSize.X + Gap;
         // Over the board only: the shop lies beside it.
         var (center, reach) = (OnCanvas(board.Node.Position2).X, MathF.Max(0, (board.width * cell - types.Count * step) / 2));

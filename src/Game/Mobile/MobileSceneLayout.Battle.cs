@@ -7,10 +7,7 @@ namespace Game.Mobile;
 public sealed partial class MobileSceneLayout
 {
     /// <summary>In the world, where it is as large in every window.</summary>
-    private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit, CardHeight = 96 / Sprite.ArtPixelsPerUnit;
-
-    /// <summary>Cards side by side in the column beside a large board.</summary>
-    private const int TabletRow = 3;
+    private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit;
 
     private const float CandleRow = 64;
 
@@ -23,14 +20,15 @@ public sealed partial class MobileSceneLayout
         void Put(Component? thing, float x, float y) => thing?.Node.Position2 = PointToWorld(viewport, new Vector2(x, y));
 
         var (hand, resources, actions) = (viewport.Hand, viewport.Resources, viewport.Actions);
-        // Two rows of cards stand on the candles, below what hangs over them.
-        Put(game.handRenderer, hand.Center.X, viewport.Expanded ? hand.Y + CandleRow + CardHeight / unit : hand.Center.Y);
+        // Beside a large board everything is twice as large; then the candles stand above the mana, and the cards on them.
+        var size = viewport.ArtScale;
+        var candles = size > 1 ? CandleRow : 0;
+        hand = new Area(hand.X, hand.Y + candles, hand.Width, hand.Height - candles);
+        Put(game.handRenderer, hand.Center.X, hand.Center.Y);
         game.KeepHandAway();
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
-        // Beside a large board everything is twice as large; then the candles stand above the mana.
-        var size = viewport.ArtScale;
         Put(game.manaCounter, resources.X + 42 * size, resources.Center.Y);
-        Put(game.actionPointCounter, resources.X + (viewport.Expanded ? 42 * size : 150), resources.Center.Y + (viewport.Expanded ? CandleRow : 0));
+        Put(game.actionPointCounter, resources.X + (size > 1 ? 42 * size : 150), resources.Center.Y + candles);
         Put(game.activeEffectsManager, hand.Max.X - 56, hand.Y + 4);
         // New cards come from beyond the edge.
         Put(game.drawDeckRenderer, viewport.Size.X + 60 * size, hand.Y);
@@ -39,11 +37,11 @@ public sealed partial class MobileSceneLayout
         var pause = game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>();
         Put(pause, actions.Center.X, actions.Center.Y);
         pause?.SlicedSize = actions.Size * unit;
+        if (MobilePlatform.Active) pause?.Node.GetOrAdd<MobileActionButton>();
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
         (row.verticalScatter, row.portraitWidth) = (0, hand.Width * unit);
-        row.width = row.portraitWidth - CardWidth;
-        row.cardsOffset = viewport.Expanded ? row.width / (TabletRow - 1) : CardWidth;
-        (row.perRow, row.rowHeight) = (viewport.Expanded ? TabletRow : 0, CardHeight + 0.15f);
+        row.cardsOffset = CardWidth;
+        row.fan = MobilePlatform.Active ? new MobileHandLayout { Room = hand.Size / viewport.ArtScale } : null;
         row.Snap();
     }
 
@@ -54,7 +52,7 @@ public sealed partial class MobileSceneLayout
         game.KeepHandAway();
         game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>()?.SlicedSize = GameScene.PauseSize;
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
-        row.perRow = 0;
+        row.fan = null;
         var usual = GameScene.HandRow();
         (row.cardsOffset, row.verticalScatter, row.width, row.portraitWidth) = (usual.cardsOffset, usual.verticalScatter, usual.width, usual.portraitWidth);
         row.Snap();

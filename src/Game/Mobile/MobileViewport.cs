@@ -22,6 +22,9 @@ public sealed record MobileViewport
 
     private const float Margin = 12, Row = 48, Gap = 8;
 
+    /// <summary>Two cards beside each other, for each art pixel's size.</summary>
+    private const float NarrowestColumn = 146;
+
     private static MobileViewport? _current;
 
     /// <param name="pixels">The window's size.</param>
@@ -113,7 +116,9 @@ public sealed record MobileViewport
 
     private void DivideWide()
     {
-        var column = Math.Clamp(0.32f * Safe.Width, 260, 340);
+        // What the board leaves free at the scale that suits it, since its pixels stay whole.
+        var scale = Math.Max(1, (int)MathF.Min(Safe.Height / BoardPoints, (Safe.Width - 3 * Margin) / (BoardPoints + NarrowestColumn)));
+        var column = MathF.Max(Math.Clamp(0.32f * Safe.Width, 260, 340), Safe.Width - 3 * Margin - scale * BoardPoints);
         var left = Safe.Max.X - column - Margin;
         Header = new Area(left, Safe.Max.Y - Margin - 104, column, 104);
         DivideFoot(left, column);

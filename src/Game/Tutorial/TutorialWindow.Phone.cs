@@ -11,6 +11,15 @@ public sealed partial class TutorialWindow : IPhoneLayout
 
     private const float PhoneInset = 12, PhoneGap = 8, HintHeight = 22, Widest = 480;
 
+    /// <summary>Under a thumb it lies where the hand is: whoever holds a card or aims it sees the table.</summary>
+    private void StepAside()
+    {
+        if (!MobilePlatform.Active || GameController.instance is not { } game) return;
+        var covers = game.handRenderer.IsStaging() || MobileCardDrag.Current != null;
+        var stack = Node.Parent!.GetOrAdd<Group>();
+        (stack.Opacity, stack.TakesHits) = (covers ? 0 : 1, !covers);
+    }
+
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         var safe = viewport.Safe;

@@ -96,7 +96,11 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         (_mouseHint.Active, _controllerHint.Active) = (!byPad, byPad);
     }
 
-    protected override void OnUpdate() => ShowHint();
+    protected override void OnUpdate()
+    {
+        ShowHint();
+        StepAside();
+    }
 
     /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
     private bool WantsPress(InputEvent pressed)

@@ -41,6 +41,9 @@ public sealed class CardTouchTests : IDisposable
 
     private CardRenderer3D View(Card card) => _table.Game.handRenderer.GetCardRenderer(card)!;
 
+    private string Places(params Card[] cards) =>
+        string.Join('\n', cards.Select(card => View(card).Node).Select(node => $"{node.Position2:0.00} {node.LocalScale:0.00} {node.LocalRotation:0.00}"));
+
     private void Touch(TouchPhase phase, Vector2 pixel, long finger = 0)
     {
         Input.InjectTouch(phase, pixel, finger);
@@ -105,12 +108,14 @@ public sealed class CardTouchTests : IDisposable
     [InlineData("a lost focus", true)]
     [InlineData("another window size", true)]
     [InlineData("a tap on the card", true)]
+    [InlineData("the button in the corner", true)]
     public void A_card_that_is_interrupted_comes_back(string what, bool aiming)
     {
         var (wall, ghost) = (Card.Of(CardType.Wall), Card.Of(CardType.Ghost));
         Begin("4k3/8/8/8/8/8/8/4K3", "", wall, ghost);
         var (from, over) = (At(wall), At(new BoardPosition(3, 3)));
         var points = _table.State.actionPoints;
+        var places = Places(wall, ghost);
         Touch(TouchPhase.Began, from);
         Touch(TouchPhase.Moved, over);
         if (aiming)
@@ -130,6 +135,7 @@ public sealed class CardTouchTests : IDisposable
             case "a menu": _table.Game.menu!.Show(); break;
             case "a drop on the hand": Touch(TouchPhase.Moved, from); break;
             case "a tap on the card": Input.InjectTap(At(wall)); break;
+            case "the button in the corner": Input.InjectTap(Camera.Main!.WorldToScreen(Scenes.Find<MobileActionButton>()!.Node.Position2)); break;
         }
         Battle.Host.Step();
         Touch(TouchPhase.Ended, what == "a drop on the hand" ? from : over);
@@ -140,9 +146,8 @@ public sealed class CardTouchTests : IDisposable
         Assert.Equal([wall, ghost], _table.State.hand);
         Assert.Equal(points, _table.State.actionPoints);
         Assert.False(_table.Game.CardInPlay);
-        var (first, second) = (View(wall).Node, View(ghost).Node);
-        Assert.True(first.Position2.X < second.Position2.X);
-        Assert.Equal((first.Position2.Y, Vector2.One, 0f), (second.Position2.Y, first.LocalScale, first.LocalRotation));
+        Assert.False(_table.Game.MenuOpen);
+        Assert.Equal(places, Places(wall, ghost));
 
         // And it can be played.
         Input.InjectTap(At(wall));

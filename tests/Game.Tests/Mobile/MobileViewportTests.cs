@@ -11,6 +11,7 @@ public sealed class MobileViewportTests
     [InlineData(390, 844, 1, "header 12 728 366 104", "board 12 292 366 366", "hand 12 68 366 154", "resources 12 12 310 48", "actions 330 12 48 48")]
     [InlineData(1080, 2400, 2.75f, "header 12 757 369 104", "board 12 305 369 369", "hand 12 68 369 154", "resources 12 12 313 48", "actions 333 12 48 48")]
     [InlineData(2048, 1536, 2, "header 684 652 328 104", "board 12 54 660 660", "hand 684 68 328 576", "resources 684 12 272 48", "actions 964 12 48 48")]
+    [InlineData(844, 390, 1, "header 360 274 472 104", "board 12 27 336 336", "hand 360 68 472 198", "resources 360 12 416 48", "actions 784 12 48 48")]
     [InlineData(359, 599, 1, "header 12 539 335 48", "board 14 200 331 331", "hand 12 68 335 124", "resources 12 12 279 48", "actions 299 12 48 48")]
     [InlineData(359, 600, 1, "header 12 504 335 84", "board 31 198 298 298", "hand 12 68 335 122", "resources 12 12 279 48", "actions 299 12 48 48")]
     public void A_window_is_divided(int width, int height, float scale, params string[] parts)
@@ -26,12 +27,37 @@ public sealed class MobileViewportTests
     [InlineData(780, 1688, 2, 1)]
     [InlineData(1080, 1920, 3, 1)]
     [InlineData(1024, 768, 1, 2)]
+    [InlineData(1366, 1024, 1, 2)]
     [InlineData(200, 300, 1, 1)]
     public void Pixels_stay_whole(int width, int height, int perPoint, int artScale)
     {
         var pixels = new Vector2(width, height);
         Assert.Equal(perPoint, MobileViewport.PointsFit(pixels));
         Assert.Equal(artScale, new MobileViewport(pixels, perPoint).ArtScale);
+    }
+
+    /// <summary>Wherever the hand lies, none of its cards leaves the room, and each shows its name and most of its picture.</summary>
+    [Theory]
+    [InlineData(390, 844, 5)]
+    [InlineData(360, 640, 5)]
+    [InlineData(844, 390, 5)]
+    [InlineData(1024, 768, 5)]
+    [InlineData(390, 844, 1)]
+    public void Cards_of_a_hand_show_themselves(int width, int height, int count)
+    {
+        var view = new MobileViewport(new Vector2(width, height), 1);
+        var hand = new MobileHandLayout { Room = view.Hand.Size / view.ArtScale };
+        var cards = Enumerable.Range(0, count).Select(index => Area.Around(hand.Place(index, count).Center, MobileHandLayout.Card)).ToList();
+        var room = Area.Around(Vector2.Zero, hand.Room + new Vector2(8));
+        Assert.All(cards, card => Assert.True(room.Contains(card.Min) && room.Contains(card.Max), $"{card} in {room}"));
+        for (var i = 0; i < count; i++)
+        {
+            foreach (var later in cards.Skip(i + 1))
+            {
+                var hidden = cards[i].Intersect(later);
+                Assert.InRange(Math.Max(0, hidden.Width) * Math.Max(0, hidden.Height) / (73 * 96), 0, 0.25f);
+            }
+        }
     }
 
     [Fact]

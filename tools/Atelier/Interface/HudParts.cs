@@ -21,7 +21,9 @@ internal static class HudParts
         ("UI/Hud/PillPoison.png", Pill(Palette.Poison)),
         ("UI/Hud/CardPill.png", CardPill()),
         ("UI/Hud/DrawPile.png", DrawPile()),
-        ("UI/Hud/Pause.png", Pause()),
+        ("UI/Hud/Pause.png", Pause(8, 10)),
+        ("UI/Hud/TouchPause.png", Pause(13, 15)),
+        ("UI/Hud/TouchCancel.png", Cancel()),
         ("UI/Cursor.png", Cursor()),
     ];
 
@@ -127,16 +129,33 @@ internal static class HudParts
         return pile;
     }
 
-    private static Bitmap Pause()
+    private static Bitmap Pause(int width, int height)
     {
-        var pause = new Bitmap(8, 10);
-        foreach (var x in new[] { 0, 5 })
+        var pause = new Bitmap(width, height);
+        var bar = (width + 1) / 3;
+        foreach (var x in new[] { 0, width - bar })
         {
-            pause.Fill(x, 0, 3, 10, Color32.Hex("C2A06B"));
-            pause.Fill(x, 0, 3, 1, Palette.Brass[4]);
-            pause.Fill(x, 9, 3, 1, Palette.Brass[1]);
+            pause.Fill(x, 0, bar, height, Color32.Hex("C2A06B"));
+            pause.Fill(x, 0, bar, 1, Palette.Brass[4]);
+            pause.Fill(x, height - 1, bar, 1, Palette.Brass[1]);
         }
         return pause;
+    }
+
+    /// <summary>Two crossed bars of the same brass.</summary>
+    private static Bitmap Cancel()
+    {
+        const int size = 15, half = size / 2;
+        var cross = new Bitmap(size, size);
+        for (var y = 0; y < size; y++)
+        {
+            for (var x = 0; x < size; x++)
+            {
+                bool Covers(int down) => Math.Abs(Math.Abs(x - half) - Math.Abs(y + down - half)) < 2 && y + down is >= 0 and < size;
+                if (Covers(0)) cross[x, y] = !Covers(-1) ? Palette.Brass[4] : !Covers(1) ? Palette.Brass[1] : Color32.Hex("C2A06B");
+            }
+        }
+        return cross;
     }
 
     /// <summary>The point is the upper left pixel.</summary>

@@ -153,7 +153,9 @@ public sealed partial class CardRenderer3D : Component
     public void SetHandContext()
     {
         _isInHand = true;
-        if (MobilePlatform.Active) Node.GetOrAdd<MobileCardDrag>();
+        if (!MobilePlatform.Active) return;
+        Node.GetOrAdd<MobileCardDrag>();
+        _title.Node.GetOrAdd<UprightLetters>();
     }
 
     public void ShowAsIdle() => Show(State.Default);

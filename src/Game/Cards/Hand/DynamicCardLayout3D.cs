@@ -28,11 +28,8 @@ public sealed class DynamicCardLayout3D : Component
 
     public int cardThreshold = 4;
 
-    /// <summary>Where set, so many cards side by side and the others in rows below.</summary>
-    public int perRow;
-
-    /// <summary>From row to row.</summary>
-    public float rowHeight;
+    /// <summary>Where the game is played by touch, this places the cards instead.</summary>
+    public MobileHandLayout? fan;
 
     private CardRenderer3D? _focusedCard;
     private bool? _lastPortrait;
@@ -66,27 +63,23 @@ public sealed class DynamicCardLayout3D : Component
             // A finger has it; its slot waits.
             if (card.Get<MobileCardDrag>() is { IsHeld: true }) continue;
             var focused = card == _focusedCard;
-            card.Order = focused ? FocusedOrder : count + 10 - i;
+            // In a fan the right card lies in front.
+            card.Order = focused ? FocusedOrder : fan != null ? i + 10 : count + 10 - i;
             var lift = focused ? focusedCardVerticalShift : 0;
-            var place = perRow > 0 ? InRows(i, count) : new Vector2(start + i * step, i % 2 == 1 ? verticalScatter : 0);
+            var (place, angle) = (new Vector2(start + i * step, i % 2 == 1 ? verticalScatter : 0), 0f);
+            if (fan != null) (place, angle) = fan.Place(i, count);
+            if (fan != null) place /= Sprite.ArtPixelsPerUnit;
             var target = new Vector3(place + new Vector2(0, lift), 1 + 0.1f * i);
             Tween.CancelAll(card.Node);
             if (immediate)
             {
-                (card.Node.LocalPosition, card.Node.LocalScale, card.Node.LocalRotation) = (target, Vector2.One, 0);
+                (card.Node.LocalPosition, card.Node.LocalScale, card.Node.LocalRotation) = (target, Vector2.One, angle);
                 continue;
             }
             card.Node.MoveLocalTo(target, settleTime, Ease.OutCubic);
             if (card.Node.LocalScale != Vector2.One) card.Node.ScaleTo(Vector2.One, settleTime, Ease.OutCubic);
-            if (card.Node.LocalRotation != 0) card.Node.RotateTo(0, settleTime, Ease.OutCubic);
+            if (card.Node.LocalRotation != angle) card.Node.RotateTo(angle, settleTime, Ease.OutCubic);
         }
-    }
-
-    private Vector2 InRows(int index, int count)
-    {
-        var (row, rows) = (index / perRow, (count + perRow - 1) / perRow);
-        var inThisRow = Math.Min(perRow, count - row * perRow);
-        return new Vector2((index % perRow - (inThisRow - 1) / 2f) * cardsOffset, ((rows - 1) / 2f - row) * rowHeight);
     }
 
     private void OnCardHover(CardRenderer3D card)

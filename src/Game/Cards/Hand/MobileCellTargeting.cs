@@ -24,6 +24,7 @@ public sealed class MobileCellTargeting : Component
         var choice = game.Node.Add<MobileCellTargeting>();
         (choice._game, choice._filter, choice._viewport) = (game, filter, MobileViewport.Current);
         Current = choice;
+        choice.MarkCells();
         using var ended = token.Register(choice.Cancel);
         try
         {
@@ -32,7 +33,18 @@ public sealed class MobileCellTargeting : Component
         finally
         {
             if (Current == choice) Current = null;
+            if (game.Exists()) game.boardRenderer.ClearAllNonEnemySpots();
             if (choice.Exists()) choice.Destroy();
+        }
+    }
+
+    /// <summary>No pointer rests on a cell to ask whether it would do. Hidden cells are all marked alike, so that none tells who stands there.</summary>
+    private void MarkCells()
+    {
+        var state = _game.GetGameState()!;
+        foreach (var cell in state.Cells())
+        {
+            if (!_game.IsVisible(cell) || _filter(cell, state)) _game.boardRenderer.AddSpot(cell, attacking: false, selfHarming: false, forceOverlay: false);
         }
     }
 
