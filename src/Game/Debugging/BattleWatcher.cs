@@ -9,7 +9,10 @@ namespace Game;
 public sealed partial class BattleWatcher : Component
 {
     /// <summary>Seconds of play. A dying piece takes a moment to leave, and a shaken one to come home.</summary>
-    private const double Passing = 6, LongestSilence = 60, BetweenLooks = 0.5;
+    private const double Passing = 6, LongestSilence = 60;
+
+    /// <summary>No part of a beat: whoever dances would be caught on the way every time.</summary>
+    private const double BetweenLooks = 0.36;
 
     private readonly Dictionary<object, double> _oddSince = new(ReferenceEqualityComparer.Instance);
     private readonly HashSet<object> _odd = new(ReferenceEqualityComparer.Instance);

@@ -33,6 +33,8 @@ public sealed partial class GameController
         }
     }
 
+    private const double LongestStep = 10;
+
     private Battle _battle = new();
 
     public async Task<GameResult?> RunGameCancellable(float difficulty, bool presentsEnabled)
@@ -41,6 +43,7 @@ public sealed partial class GameController
         HideUnconfiguredBoardEffects();
         await Wait.NextFrame(Lifetime);
         await Wait.Until(() => !_selectingPresent, Lifetime);
+        await LetLastStepsEnd();
 
         _gameState = new GameState { ascensionBattle = new Ascension.BattleState() };
         Cleanup();
@@ -90,6 +93,15 @@ public sealed partial class GameController
 
         var status = (await _gameResult.WaitForSignal(Lifetime))!.Value;
         return EndBattle(status);
+    }
+
+    /// <summary>A card or a blow of the last battle that is still under way would strike on this one's board.</summary>
+    private async Task LetLastStepsEnd()
+    {
+        var (battle, until) = (_battle, Clocks.Game.Seconds + LongestStep);
+        bool HasEnded() => battle is { activeCard: null, movesUnderWay: 0, removals: 0 } && battle.turnPass.IsCompleted && battle.aiStep.IsCompleted;
+        await Wait.Until(() => HasEnded() || Clocks.Game.Seconds >= until, Lifetime);
+        if (!HasEnded()) Log.Warning("A step of the last battle does not end; the next one begins all the same.");
     }
 
     private void ChooseBoard()

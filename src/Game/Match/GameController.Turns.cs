@@ -1,4 +1,5 @@
 using Engine;
+using Game.Cards;
 
 namespace Game;
 
@@ -16,7 +17,6 @@ public sealed partial class GameController
         public readonly List<ScheduledTask> scheduledTasks = [];
         public OnGameStateChange? turnEnd;
         public OnNewTurn? newTurn;
-        public int passes;
 
         /// <summary>The pass and the hand's draw that were begun last; the megapiece waits for both.</summary>
         public Task turnPass = Task.CompletedTask;
@@ -63,15 +63,8 @@ public sealed partial class GameController
             return;
         }
 
-        state.PassTurn();
-        var pass = ++_battle.passes;
-        Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
-        await EndTurnOfFigures(state);
+        await ChangeSides(state);
         if (!StillIn(state)) return;
-
-        _battle.turnEnd?.Invoke(state);
-        // A card has passed the turn on; what follows is the later pass's business.
-        if (pass != _battle.passes) return;
         await AscensionTurnEndEffects();
         if (!StillIn(state)) return;
         if (IsWhiteTurn()) OnPlayerTurnStart(firstTurn: false, continuation: false);
@@ -89,6 +82,19 @@ public sealed partial class GameController
         if (!BattleGoesOn) return;
         if (IsWhiteTurn()) PassWhileFrozenIn();
         else (_battle.aiStep = AiStepCancellable()).Forget();
+    }
+
+    private async Task ChangeSides(GameState state)
+    {
+        do
+        {
+            state.PassTurn();
+            Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
+            await EndTurnOfFigures(state);
+            if (!StillIn(state)) return;
+            _battle.turnEnd?.Invoke(state);
+        }
+        while (Array.Exists(ILastingEffect.All, effect => effect.TakesTurnBack(this)));
     }
 
     /// <summary>Nobody moves while holes and wanderers still do their part; only the dance waits for nobody. A failing one holds up no turn.</summary>

@@ -35,6 +35,8 @@ public sealed class MegapieceAi
     {
         foreach (var cell in GetMegapieceBlockedPositions())
         {
+            // The storm may have closed it meanwhile.
+            if (game.GetFigure(cell) is { type: FigureType.Wall }) continue;
             var wall = Figure.Wall(cell);
             wall.visible = false;
             game.GetGameState()!.figures.Add(wall);
@@ -167,10 +169,14 @@ public sealed class MegapieceAi
         await RestoreMegapieceArea(context.game);
     }
 
-    /// <summary>Whoever stands in its place is pushed aside, White's first.</summary>
+    /// <summary>Whoever stands in its place is pushed aside, White's first; walls that were built there break.</summary>
     private async Task RestoreMegapieceArea(GameController game)
     {
         var area = GetMegapieceBlockedPositions();
+        foreach (var wall in game.GetGameState()!.figures.FindAll(figure => figure is { type: FigureType.Wall, visible: true } && area.Contains(figure.position)))
+        {
+            game.RemoveFigureCancellable(wall, animated: true, shatter: true, replaced: false).Forget();
+        }
         var displaced = game.GetGameState()!.figures.FindAll(figure => figure.type != FigureType.Wall && area.Contains(figure.position))
             .OrderBy(figure => figure.side != PlayerSide.White).ToList();
         InitializeMegapieceArea(game);

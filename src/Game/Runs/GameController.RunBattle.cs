@@ -108,10 +108,8 @@ public sealed partial class GameController
         _battle.actions++;
         try
         {
-            state.PassTurn();
-            await EndTurnOfFigures(state);
+            await ChangeSides(state);
             Lifetime.ThrowIfCancellationRequested();
-            _battle.turnEnd?.Invoke(state);
             await AscensionTurnEndEffects();
             if (state.isWhiteTurn) OnPlayerTurnStart(firstTurn: false, continuation: false);
         }

@@ -156,6 +156,24 @@ public sealed class CardsMeetTests
         int HiddenWalls() => table.State.figures.Count(figure => figure is { type: FigureType.Wall, visible: false });
     }
 
+    [Fact]
+    public void Where_the_war_machine_lands_each_cell_holds_one_wall()
+    {
+        var (treat, wall) = (Card.treat, Card.wall);
+        using var table = new CardTable(new Battle(new ProfileState { currentRoundId = Rounds.ZEZU }, new BoardSetupConfig
+        {
+            figures = BoardText.Parse("8/8/8/8/8/2PKP3/8/8").figures, initialHand = [treat, wall], initialMegapieceHealth = 3, useStorm = true, stormStartTurn = 50,
+        }));
+        table.Play(treat);
+        table.Play(wall, "d6");
+        table.Game.UpdateStormWallsAtProgress(GameController.GetStormProgressForLevel(0));
+        for (var turn = 0; turn < 4; turn++) table.Turn(turn % 2 == 0 ? $"c{3 + turn / 2}c{4 + turn / 2}" : $"e{3 + turn / 2}e{4 + turn / 2}");
+        var cells = MegapieceAi.GetMegapieceBlockedPositions();
+        var walls = table.State.figures.FindAll(figure => cells.Contains(figure.position));
+        Assert.Equal(10, walls.Count);
+        Assert.All(walls, figure => Assert.Equal((FigureType.Wall, false), (figure.type, figure.visible)));
+    }
+
     [Theory]
     [InlineData("", 1)]
     [InlineData("b1=Sage", 3)]

@@ -157,6 +157,24 @@ public sealed class LastingCardsTests
         }
     }
 
+    [Fact]
+    public void A_combo_gives_the_turn_back_once()
+    {
+        for (var mode = Campaign; mode <= Resumed; mode++)
+        {
+            using var story = new Story(mode, Court, "", CardType.Combo, CardType.Combo);
+            story.Play(CardType.Combo);
+            story.Play(CardType.Combo);
+            List<string> rooks = [];
+            foreach (var white in "e1f1 f1e1 e1f1 f1e1".Split(' '))
+            {
+                story.Turn(white);
+                rooks.Add(story.Table.Board().ContainsKey("h8") ? "h8" : "g8");
+            }
+            Assert.Equal((mode, "h8 h8 g8 h8", 5), (mode, string.Join(' ', rooks), story.State.fullMoveNumber));
+        }
+    }
+
     /// <summary>The runs bring another card for the spent one, and let every politician spend.</summary>
     [Theory]
     [InlineData(Campaign, "Wall", "Wall")]

@@ -73,4 +73,22 @@ public sealed class EndsOfBattlesTests
         Assert.True(battle.Host.StepUntil(() => battle.Result != null, 5));
         Assert.Equal(VerdictReason.NoMove, battle.Game.VerdictReason);
     }
+
+    [Fact]
+    public void A_card_that_outlives_its_battle_leaves_the_next_one_alone()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/PPP5/4K3", "", Card.assemble);
+        Settle(battle);
+        var before = battle.State;
+        var play = battle.Game.OnCardSelectedCancellable(before.hand[0], BoardPosition.FromFen("a2"));
+        Assert.True(battle.Host.StepUntil(() => before.actionPoints < 2, 5));
+        battle.Game.PlayerResign();
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 5));
+        Assert.False(play.IsCompleted);
+        _ = battle.Game.RunGameCancellable(1, presentsEnabled: false);
+        Assert.True(battle.Host.StepUntil(() => battle.State != before && battle.Game.IsRunningGame() && play.IsCompleted, 20));
+        battle.Host.StepUntil(() => false, 2);
+        Assert.Equal((2, 1, 5), (battle.State.actionPoints, battle.State.hand.Count, battle.State.figures.Count));
+        Assert.Empty(battle.Errors);
+    }
 }

@@ -27,6 +27,9 @@ public interface ILastingEffect
     /// <summary>Then, for each figure of the acting side.</summary>
     void TurnBegins(GameController game, Figure figure) { }
 
+    /// <summary>The turn has just passed to the other side. True gives it straight back.</summary>
+    bool TakesTurnBack(GameController game) => false;
+
     /// <summary>A turn of either side is over, and the other one is to move.</summary>
     Task TurnEnded(GameController game) => Task.CompletedTask;
 
