@@ -25,7 +25,7 @@ public sealed record HostOptions
     /// <summary>The player cannot make the window smaller than that, in the window system's points.</summary>
     public (int Width, int Height) Smallest { get; init; } = (640, 360);
 
-    /// <summary>Where the player's files live; null takes the platform's usual folder. Tests always give one.</summary>
+    /// <summary>Where the player's files live; null takes the usual one, which tests have moved aside.</summary>
     public string? Data { get; init; }
 
     public int Seed { get; init; } = 1;
@@ -72,6 +72,12 @@ public sealed class Host : IDisposable
 
     /// <summary>Raised once before the program ends, while everything still stands.</summary>
     public static event Action? Quitting;
+
+    /// <summary>
+    /// Raised when a game is over and everything of it is gone. Whoever keeps something in a static says here how the next game finds it,
+    /// in its static constructor; these listeners stay.
+    /// </summary>
+    public static event Action? Ended;
 
     /// <summary>Raised in every frame after all updates and the layout, just before canvases are drawn.</summary>
     public static event Action? BeforeCanvases;
@@ -177,6 +183,8 @@ public sealed class Host : IDisposable
         ResetAll();
         Graphics.Close();
         Current = null;
+        SteppedByHand = WaitsForFiles = true;
+        Ended?.Invoke();
     }
 
     private static void ResetAll()

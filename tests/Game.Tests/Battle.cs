@@ -61,10 +61,6 @@ internal sealed class Battle : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        ProfileStateProviderFactory.stateProviderOverride = null;
-        GameController.EnemyOverride = null;
-        GameController.LoopOverride = null;
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }

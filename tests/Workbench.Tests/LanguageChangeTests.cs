@@ -22,26 +22,17 @@ public sealed partial class LanguageChangeTests
     public void Whatever_is_open_follows_a_change_of_language(bool phone)
     {
         var stayed = new List<string>();
-        MobilePlatform.Preview = phone;
-        try
+        foreach (var scene in Stage.TestScenes.Keys.Except(Keep))
         {
-            foreach (var scene in Stage.TestScenes.Keys.Except(Keep))
-            {
-                var usual = LatinTexts(scene, "ru");
-                stayed.AddRange(LatinTexts(scene, "en").Except(usual).Select(text => $"{scene}: {text}"));
-            }
-        }
-        finally
-        {
-            MobilePlatform.Preview = false;
-            Localization.LoadLanguage("en");
+            var usual = LatinTexts(scene, "ru", phone);
+            stayed.AddRange(LatinTexts(scene, "en", phone).Except(usual).Select(text => $"{scene}: {text}"));
         }
         Assert.True(stayed.Count == 0, string.Join("\n", stayed));
     }
 
-    private static List<string> LatinTexts(string scene, string first)
+    private static List<string> LatinTexts(string scene, string first, bool phone)
     {
-        using var stage = Stage.Open(new Arguments(["--lang", first, "--data", Directory.CreateTempSubdirectory("velmora-language").FullName]), View.None);
+        using var stage = Stage.Open(new Arguments(["--lang", first, "--data", Directory.CreateTempSubdirectory("velmora-language").FullName, .. phone ? ["--phone"] : Array.Empty<string>()]), View.None);
         Host.WaitsForFiles = false;
         stage.Load(scene);
         for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);

@@ -5,6 +5,8 @@ namespace Game.Behaviors;
 /// <summary>In two rounds of the Blood Queen her captured queen returns in the place of a lesser piece.</summary>
 public sealed class QueenTransportBehavior : IFigureBehavior
 {
+    static QueenTransportBehavior() => Host.Ended += () => forceEnable = false;
+
     public static bool forceEnable { get; set; }
 
     public bool ShouldActivate(BehaviorContext context) => forceEnable || context.ProfileState.currentRoundId is "Vampire" or "Blood Queen Final";

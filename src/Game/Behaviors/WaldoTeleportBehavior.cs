@@ -3,6 +3,8 @@ namespace Game.Behaviors;
 /// <summary>Waldo is somewhere else at the start of each of its side's turns.</summary>
 public sealed class WaldoTeleportBehavior : IFigureBehavior
 {
+    static WaldoTeleportBehavior() => Engine.Host.Ended += () => TestPositionOverride = null;
+
     /// <summary>Chooses the destination in tests.</summary>
     public static Func<GameController, BoardPosition?>? TestPositionOverride { get; set; }
 

@@ -15,6 +15,8 @@ public static class GameArguments
         Hotseat = 4,
     }
 
+    static GameArguments() => Engine.Host.Ended += () => gameMode = Mode.Story;
+
     public static Mode gameMode { get; set; }
 
     public static bool IsSaveable(Mode mode) => mode is Mode.Story or Mode.Descent;

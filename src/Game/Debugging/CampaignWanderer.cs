@@ -53,7 +53,6 @@ public sealed class CampaignWanderer(string folder, int seed)
         {
             if (level == LogLevel.Error) Faults.Add($"At {_place}: {text}\n{stack}");
         };
-        Interactions.ReleaseAll();
         GameStart.Begin();
         Scenes.Load(GameScene.Name);
         host.StepUntil(() => GameController.instance?.GetCurrentProfileState() != null, 5);

@@ -5,6 +5,8 @@ namespace Game;
 /// </summary>
 public static class Cheats
 {
+    static Cheats() => Engine.Host.Ended += () => underTest = developerMode = skipCelebrationPopups = false;
+
     public static bool underTest { get; set; }
     public static bool developerMode { get; set; }
     public static bool skipCelebrationPopups { get; set; }

@@ -8,6 +8,8 @@ public static class InputSimulator
     private static readonly HashSet<string> pressed = [];
     private static readonly Dictionary<string, double> pressedWithTimeout = [];
 
+    static InputSimulator() => Host.Ended += Clear;
+
     public static void Press(string name) => pressed.Add(name);
 
     /// <summary>Waits so long for somebody to take it; a shorter press never cuts a longer one short.</summary>
@@ -17,5 +19,9 @@ public static class InputSimulator
     public static bool Consume(string name) =>
         pressedWithTimeout.Remove(name, out var expiry) && Clocks.Game.Seconds <= expiry || pressed.Remove(name);
 
-    public static void Clear() => pressed.Clear();
+    private static void Clear()
+    {
+        pressed.Clear();
+        pressedWithTimeout.Clear();
+    }
 }

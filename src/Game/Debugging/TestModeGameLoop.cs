@@ -8,9 +8,11 @@ namespace Game;
 /// </summary>
 public sealed class TestModeGameLoop(IGameRunner gameRunner) : IGameLoop
 {
-    private static readonly AsyncSignal<object> newGameSignal = new();
+    private static AsyncSignal<object> newGameSignal = new();
     private static BoardSetupConfig? currentBoardSetup;
     private static GameResult? lastGameResult;
+
+    static TestModeGameLoop() => Host.Ended += () => (newGameSignal, currentBoardSetup, lastGameResult) = (new(), null, null);
 
     private readonly TestBoardSetupStrategy _boardSetupStrategy = new();
 

@@ -37,6 +37,8 @@ public sealed class HotseatMatch
     public const int StartingMana = 10;
 
     /// <summary>The last one stays here; the game's mode says whether it is being played.</summary>
+    static HotseatMatch() => Engine.Host.Ended += () => Current = null;
+
     public static HotseatMatch? Current { get; private set; }
 
     public readonly HotseatHalf[] halves = [new(), new()];

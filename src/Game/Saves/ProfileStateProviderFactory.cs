@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Gives the keeper of saves for the mode that is about to be played.</summary>
 public static class ProfileStateProviderFactory
 {
+    static ProfileStateProviderFactory() => Engine.Host.Ended += () => stateProviderOverride = null;
+
     /// <summary>Serves every mode when it is set.</summary>
     public static IProfileStateProvider? stateProviderOverride { get; set; }
 

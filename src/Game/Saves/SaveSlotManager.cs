@@ -8,6 +8,8 @@ public static class SaveSlotManager
 {
     public const int SlotCount = 3;
 
+    static SaveSlotManager() => Host.Ended += () => CurrentSlot = 0;
+
     /// <summary>What loading and saving mean when they name no slot. Chosen in the menu, never stored.</summary>
     public static int CurrentSlot { get; private set; }
 

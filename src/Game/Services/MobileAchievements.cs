@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Hands achievements to the device's service of games. A desktop has none, and nothing is missed there.</summary>
 public static class MobileAchievements
 {
+    static MobileAchievements() => Engine.Host.Ended += () => Service = null;
+
     /// <summary>Takes ids joined by commas; it may hear of the same ones again.</summary>
     public static Action<string>? Service { get; set; }
 

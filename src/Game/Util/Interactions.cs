@@ -16,6 +16,8 @@ public static class Interactions
     private static readonly AsyncLocal<bool> _lockless = new();
     private static long _lastAnonymous;
 
+    static Interactions() => Host.Ended += ReleaseAll;
+
     public static bool uxLocked
     {
         get => locks.Count > 0;

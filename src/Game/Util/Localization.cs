@@ -15,6 +15,10 @@ public static class Localization
     {
         LoadEnglish();
         strings = englishStrings;
+        Host.Ended += () =>
+        {
+            if (CurrentLanguage != "en") LoadLanguage("en");
+        };
     }
 
     public static string CurrentLanguage { get; private set; } = "en";

@@ -7,6 +7,8 @@ namespace Game;
 [StackTraceHidden]
 public static class Logging
 {
+    static Logging() => Host.Ended += () => ShowToast = null;
+
     /// <summary>Shows a text on the screen for so many seconds (0: as short as possible), with an icon by name or none. The interface sets it.</summary>
     public static Action<string, float, string?>? ShowToast { get; set; }
 

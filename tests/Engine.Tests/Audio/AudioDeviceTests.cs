@@ -12,7 +12,7 @@ public sealed class AudioDeviceTests
     public void The_device_moves_the_clock_at_the_pace_of_sound()
     {
         Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "dummy");
-        using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions());
         var (before, since) = (Mixer.Main.Clock, Stopwatch.GetTimestamp());
         using var device = new AudioDevice();
         Assert.True(Reaches(before + 0.5));

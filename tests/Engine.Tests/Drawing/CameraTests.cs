@@ -58,7 +58,7 @@ public sealed class CameraTests
     [InlineData(1366, 768, 2, 17.075, 9.6)]
     public void Odd_windows_show_more_world_in_whole_pixels(int width, int height, int scale, float unitsWide, float unitsHigh)
     {
-        using var host = new Host(new HostOptions { Width = width, Height = height, Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions { Width = width, Height = height });
         var camera = new Node { LocalPosition = new Vector3(-0.75f, 0, 0), LocalRotation = 180 }.Add(new Camera());
         Assert.Equal(scale, Graphics.PixelScale);
         Assert.Equal(unitsWide, camera.ViewSize.X, 0.001f);
@@ -71,7 +71,7 @@ public sealed class CameraTests
     [Fact]
     public void Without_a_view_nothing_is_filled_and_pictures_are_empty_but_of_the_right_size()
     {
-        using var host = new Host(new HostOptions { Width = 64, Height = 32, Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions { Width = 64, Height = 32 });
         new Node().Add(new Camera());
         var filled = false;
         var mesh = new Node("mesh").Add(new MeshDrawing { Fill = _ => filled = true, Reach = new Area(0, 0, 1, 1) });

@@ -11,7 +11,7 @@ internal sealed class Easel : IDisposable
     public Easel(int width = 120, int height = 80)
     {
         (Width, Height) = (width, height);
-        _host = new Host(new HostOptions { View = View.Memory, Width = width, Height = height, Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+        _host = new Host(new HostOptions { View = View.Memory, Width = width, Height = height });
         Log.Written += (text, _, level) =>
         {
             if (level != LogLevel.Message) Troubles.Add(text);

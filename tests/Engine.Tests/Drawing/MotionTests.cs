@@ -9,7 +9,7 @@ public sealed class MotionTests
     [Fact]
     public void A_flip_book_can_be_awaited_where_nothing_is_drawn()
     {
-        using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions());
         var frames = Sprite.Sheet(new Texture(new Bitmap(40, 10)), 10, 10);
         var node = new Node();
         var drawing = node.Add(new SpriteDrawing { Enabled = false });
@@ -67,7 +67,7 @@ public sealed class MotionTests
     [Fact]
     public void A_later_move_takes_over_from_where_the_node_is()
     {
-        using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions());
         var node = new Node();
         var first = node.MoveTo(new Vector3(10, 0, 0), 1);
         var growth = node.ScaleTo(new Vector2(2), 1);
@@ -85,7 +85,7 @@ public sealed class MotionTests
     [InlineData(View.Memory)]
     public void A_burst_takes_its_node_along(View view)
     {
-        using var host = new Host(new HostOptions { Data = Path.GetTempPath(), View = view });
+        using var host = new Host(new HostOptions { View = view });
         var burst = new Node("burst");
         burst.Add(new Particles { Burst = 5, Rate = 0, Life = (0.2f, 0.2f), DestroysNode = true });
         host.Step(0.1f);

@@ -6,7 +6,7 @@ namespace Engine.Tests;
 
 public sealed class LayoutTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+    private readonly Host _host = new(new HostOptions());
 
     public void Dispose() => _host.Dispose();
 
@@ -150,7 +150,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(2560, 1440, 1280, 720)]
     public void A_canvas_keeps_art_pixels_whole(int width, int height, float units, float unitsHigh)
     {
-        using var host = new Host(new HostOptions { Width = width, Height = height, Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions { Width = width, Height = height });
         Assert.Equal(new Vector2(units, unitsHigh), new Node("canvas").Add(new Canvas()).Size);
     }
 }

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public sealed class FrameTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+    private readonly Host _host = new(new HostOptions());
     private readonly List<string> _seen = [];
 
     public void Dispose() => _host.Dispose();

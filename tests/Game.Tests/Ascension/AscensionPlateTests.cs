@@ -50,10 +50,6 @@ public sealed class AscensionPlateTests : IDisposable
 
     public void Dispose()
     {
-        ProfileStateProviderFactory.stateProviderOverride = null;
-        GameController.EnemyOverride = null;
-        GameArguments.gameMode = GameArguments.Mode.Story;
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }

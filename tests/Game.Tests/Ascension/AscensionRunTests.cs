@@ -148,9 +148,6 @@ public sealed class AscensionRunTests : IDisposable
 
     public void Dispose()
     {
-        GameController.EnemyOverride = null;
-        GameArguments.gameMode = GameArguments.Mode.Story;
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }

@@ -7,7 +7,7 @@ namespace Game.Tests;
 /// <summary>Sections of steady levels, so that the mix shows which of them sound and how loudly.</summary>
 public sealed class AudioSequenceTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+    private readonly Host _host = new(new HostOptions());
     private float _level;
 
     public AudioSequenceTests() => Mixer.Main.Tap += samples => _level = samples[^1];

@@ -9,7 +9,7 @@ namespace Game.Tests;
 
 public sealed class SoundtrackControllerTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+    private readonly Host _host = new(new HostOptions());
     private readonly SoundtrackController _music;
     private readonly Clip[] _floors = [Tone(), Tone(), Tone()];
 

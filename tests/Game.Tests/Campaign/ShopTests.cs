@@ -5,21 +5,9 @@ namespace Game.Tests;
 
 public sealed class ShopTests : IDisposable
 {
-    private readonly string _before = DataFolder.Path;
-    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    private readonly Host _host = new(new HostOptions { Seed = 5 });
 
-    public ShopTests()
-    {
-        DataFolder.Path = _folder;
-        Chance.Rules.Seed(5);
-    }
-
-    public void Dispose()
-    {
-        GameArguments.gameMode = GameArguments.Mode.Story;
-        DataFolder.Path = _before;
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _host.Dispose();
 
     private static PowerupManager With(ProfileState profile)
     {

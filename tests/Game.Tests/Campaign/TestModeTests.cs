@@ -7,12 +7,7 @@ public sealed class TestModeTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions());
 
-    public void Dispose()
-    {
-        GameArguments.gameMode = GameArguments.Mode.Story;
-        GameController.EnemyOverride = null;
-        _host.Dispose();
-    }
+    public void Dispose() => _host.Dispose();
 
     /// <summary>Somebody outside the game gives boards, asks for battles and reads how they ended; their board stays as it is.</summary>
     [Fact]

@@ -2,7 +2,7 @@ using Engine;
 using Game.Mobile;
 using Xunit;
 
-namespace Game.Tests.Debugging;
+namespace Game.Tests;
 
 /// <summary>Presses without sense, all over the game, harm nothing.</summary>
 public sealed class MonkeyTests
@@ -24,7 +24,7 @@ public sealed class MonkeyTests
     {
         var data = Directory.CreateTempSubdirectory("velmora-monkey").FullName;
         var done = new List<string>();
-        (Log.ToConsole, MobilePlatform.Preview, GameArguments.gameMode) = (false, phone, GameArguments.Mode.Story);
+        (Log.ToConsole, MobilePlatform.Preview) = (false, phone);
         var host = new Host(new HostOptions { Data = data, Seed = seed, Width = phone ? 390 : 1280, Height = phone ? 844 : 720 });
         try
         {
@@ -40,9 +40,6 @@ public sealed class MonkeyTests
         finally
         {
             host.Dispose();
-            (GameController.EnemyOverride, GameArguments.gameMode, MobilePlatform.Preview) = (null, GameArguments.Mode.Story, false);
-            Localization.LoadLanguage("en");
-            Interactions.ReleaseAll();
             Log.ToConsole = true;
             Directory.Delete(data, recursive: true);
         }

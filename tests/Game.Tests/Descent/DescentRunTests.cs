@@ -60,9 +60,6 @@ public partial class DescentRunTests
         public void Dispose()
         {
             Host.Dispose();
-            GameController.EnemyOverride = null;
-            GameArguments.gameMode = GameArguments.Mode.Story;
-            Interactions.ReleaseAll();
             Log.ToConsole = true;
             Directory.Delete(_data, recursive: true);
         }

@@ -35,9 +35,6 @@ public sealed class FaceToFaceTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        (MobilePlatform.Preview, GameArguments.gameMode) = (false, GameArguments.Mode.Story);
-        HotseatMatch.Current!.settings.faceToFace = false;
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }

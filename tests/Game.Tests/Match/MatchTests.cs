@@ -141,17 +141,10 @@ public sealed class MatchTests
             asked++;
             throw cancelled ? new OperationCanceledException() : new InvalidOperationException("A behaviour");
         };
-        try
+        for (var turn = 2; turn <= 3; turn++)
         {
-            for (var turn = 2; turn <= 3; turn++)
-            {
-                battle.Run(battle.Game.MakePlayerTurn(Move(state, turn == 2 ? "h1g1" : "g1h1")));
-                Assert.True(battle.Host.StepUntil(() => state.isWhiteTurn && state.fullMoveNumber == turn && !Interactions.uxLocked, 20));
-            }
-        }
-        finally
-        {
-            WaldoTeleportBehavior.TestPositionOverride = null;
+            battle.Run(battle.Game.MakePlayerTurn(Move(state, turn == 2 ? "h1g1" : "g1h1")));
+            Assert.True(battle.Host.StepUntil(() => state.isWhiteTurn && state.fullMoveNumber == turn && !Interactions.uxLocked, 20));
         }
         Assert.Equal((2, 1), (asked, ran));
         Assert.Single(battle.Errors, error => error.Contains("A scheduled action"));

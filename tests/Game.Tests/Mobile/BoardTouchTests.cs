@@ -20,11 +20,7 @@ public sealed class BoardTouchTests : IDisposable
         Wait(1);
     }
 
-    public void Dispose()
-    {
-        MobilePlatform.Preview = false;
-        _battle.Dispose();
-    }
+    public void Dispose() => _battle.Dispose();
 
     private void Wait(double seconds) => _battle.Host.StepUntil(() => false, limit: seconds);
 

@@ -11,16 +11,11 @@ public sealed class ByFingerTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora-finger").FullName;
     private readonly List<string> _errors = [];
 
-    public void Dispose()
-    {
-        (MobilePlatform.Preview, GameController.EnemyOverride, GameArguments.gameMode) = (false, null, GameArguments.Mode.Story);
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_first_ten_rounds_are_climbed() => Play(() =>
     {
-        GameArguments.gameMode = GameArguments.Mode.Story;
         SaveSlotManager.SetCurrentSlot(0);
         ProfileSaver.SaveProfileState(Strong(new ProfileState { difficulty = Difficulty.Royalty }));
     }, () => Rounds.IndexOf(GameController.instance.OrNull()?.GetCurrentProfileState()?.currentRoundId) >= 10);
@@ -57,7 +52,6 @@ public sealed class ByFingerTests : IDisposable
         {
             if (level == LogLevel.Error) _errors.Add(text);
         };
-        Interactions.ReleaseAll();
         prepare();
         GameStart.Begin(keepsWindow: true);
         Scenes.Load(GameScene.Name);

@@ -12,11 +12,7 @@ public sealed class CardTouchTests : IDisposable
 
     public CardTouchTests() => MobilePlatform.Preview = true;
 
-    public void Dispose()
-    {
-        MobilePlatform.Preview = false;
-        _table.Dispose();
-    }
+    public void Dispose() => _table.Dispose();
 
     private Battle Battle => _table.Battle;
 

@@ -20,11 +20,7 @@ public sealed class CourtSmokeTests : IDisposable
         Wait(1);
     }
 
-    public void Dispose()
-    {
-        MobilePlatform.Preview = false;
-        _battle.Dispose();
-    }
+    public void Dispose() => _battle.Dispose();
 
     private static float Smoke => MobileCourtTransition.Current?.Opacity ?? 0;
 

@@ -5,10 +5,8 @@ using Xunit;
 
 namespace Game.Tests;
 
-public sealed class ShopTouchTests : IDisposable
+public sealed class ShopTouchTests
 {
-    public void Dispose() => MobilePlatform.Preview = false;
-
     private static void Tap(Customer customer, string button)
     {
         customer.WaitFor(button, () => MobileCourtTransition.Current is not { Opacity: > 0 } && Customer.Buttons(button).Exists(found => found.CanBeUsed));

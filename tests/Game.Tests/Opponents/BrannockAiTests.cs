@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public sealed class BrannockAiTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests", Path.GetRandomFileName()) });
+    private readonly Host _host = new(new HostOptions());
     private readonly List<string> _log = [];
 
     public BrannockAiTests()

@@ -6,14 +6,10 @@ namespace Game.Tests;
 
 public sealed class FigureRendererTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.GetTempPath() });
+    private readonly Host _host = new(new HostOptions());
     private readonly Node _board = new("Figures");
 
-    public void Dispose()
-    {
-        _host.Dispose();
-        Interactions.ReleaseAll();
-    }
+    public void Dispose() => _host.Dispose();
 
     private FigureRenderer Place(FigureType type, PlayerSide side = PlayerSide.White, float x = 0.5f, params FigureQualifier[] qualifiers)
     {

@@ -35,7 +35,7 @@ public sealed class HiddenPiecesTests
     [Fact]
     public void Every_perk_has_a_picture_on_every_rank()
     {
-        using var host = new Host(new HostOptions { Data = Path.GetTempPath() });
+        using var host = new Host(new HostOptions());
         var missing = new List<string>();
         void Note(string text, string? trace, LogLevel level) => missing.Add(text);
         Log.Written += Note;

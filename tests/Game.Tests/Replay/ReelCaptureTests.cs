@@ -15,7 +15,6 @@ public sealed class ReelCaptureTests : IDisposable
 
     public void Dispose()
     {
-        ReelEncoder.Factory = null;
         Environment.SetEnvironmentVariable("PATH", _path);
         _host.Dispose();
         Directory.Delete(_folder, recursive: true);

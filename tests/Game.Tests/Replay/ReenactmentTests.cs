@@ -5,14 +5,13 @@ using Xunit;
 namespace Game.Tests;
 
 /// <summary>What a film shows is the battle itself, played again; when it is over, nothing has happened.</summary>
-public sealed class ReenactmentTests : IDisposable
+public sealed class ReenactmentTests
 {
     public ReenactmentTests() => GameController.RecordsBattles = true;
 
-    public void Dispose() => GameController.RecordsBattles = false;
-
     private static Battle Begin(string round, int seed)
     {
+        GameController.RecordsBattles = true;
         Chance.Rules.Seed(seed);
         var profile = new ProfileState { currentRoundId = round, purchasedFigures = ArmyNotation.Figures("PPPPPPPPNNBBRR"), deck = RandomBoard.Cards(new Dice(seed), 15) };
         return new Battle(profile, new GameProgressionBoardSetupStrategy(profile).GetBoardSetup());

@@ -17,16 +17,7 @@ public sealed class VictoryFilmTests : IDisposable
         GameController.EnemyOverride = (_, _) => new FallbackAi();
     }
 
-    public void Dispose()
-    {
-        GameController.RecordsBattles = false;
-        ReelEncoder.Factory = null;
-        GameController.EnemyOverride = null;
-        GameController.LoopOverride = null;
-        ProfileStateProviderFactory.stateProviderOverride = null;
-        Interactions.ReleaseAll();
-        _host.Dispose();
-    }
+    public void Dispose() => _host.Dispose();
 
     /// <summary>Closed early or watched to its end, twice: board, hand, mana, dice and speed are those of the won battle, and the next one begins.</summary>
     [Fact]

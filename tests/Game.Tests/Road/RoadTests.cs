@@ -254,16 +254,9 @@ public class RoadTests
         using var visitor = new Visitor();
         ToTheMenu(visitor);
         GameController.LoopOverride = _ => new BrokenLoop();
-        try
-        {
-            ToTheFirstBattle(visitor);
-            visitor.WaitForScene("Main Menu");
-            Assert.Contains(visitor.Errors, error => error.Contains("out of order"));
-        }
-        finally
-        {
-            GameController.LoopOverride = null;
-        }
+        ToTheFirstBattle(visitor);
+        visitor.WaitForScene("Main Menu");
+        Assert.Contains(visitor.Errors, error => error.Contains("out of order"));
     }
 
     private sealed class BrokenLoop : IGameLoop

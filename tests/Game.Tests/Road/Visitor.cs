@@ -167,10 +167,6 @@ internal sealed class Visitor : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        GameArguments.gameMode = GameArguments.Mode.Story;
-        InputSimulator.Clear();
-        Localization.LoadLanguage("en");
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         if (_ownsData) Directory.Delete(_data, recursive: true);
     }

@@ -23,8 +23,6 @@ public sealed class CampaignStopTests
         finally
         {
             (DataFolder.Path, Log.ToConsole) = (before, logs);
-            Interactions.ReleaseAll();
-            InputSimulator.Clear();
             Directory.Delete(folder, recursive: true);
         }
     }
@@ -32,45 +30,33 @@ public sealed class CampaignStopTests
     [Fact]
     public void An_open_shop_keeps_its_goods_its_empty_stands_and_the_price_of_new_ones()
     {
+        using var host = new Host(new HostOptions());
         var profile = new ProfileState { storedMana = 90, currentRoundId = "Floor 103", purchasedItems = ["e2_pawn"], stop = new CampaignStop { place = CampaignPlace.Shop } };
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
-        try
-        {
-            var session = ShopSessions.Cards(profile, new PowerupManager(), allowDuplicates: true);
-            session.GetAvailableItems();
-            session.WithdrawMoney(1);
-            var goods = session.GetAvailableItems();
-            session.OnPurchase(goods[1]);
-            session.WithdrawMoney(goods[1].price);
+        var session = ShopSessions.Cards(profile, new PowerupManager(), allowDuplicates: true);
+        session.GetAvailableItems();
+        session.WithdrawMoney(1);
+        var goods = session.GetAvailableItems();
+        session.OnPurchase(goods[1]);
+        session.WithdrawMoney(goods[1].price);
 
-            var later = new ProfileState(profile.ToJson());
-            var again = ShopSessions.Cards(later, new PowerupManager(), allowDuplicates: true);
-            Assert.Equal(goods.Select(item => (item.id, item.price)), again.GetAvailableItems().Select(item => (item.id, item.price)));
-            Assert.Equal([false, true, false], again.GetAvailableItems().Select(again.IsSold));
-            Assert.Equal((89 - goods[1].price, 1, 1), (later.storedMana, later.deck.Count, later.stop!.shopRerolls));
-            Assert.DoesNotContain("\"stop\"", new ProfileState().ToJson());
-        }
-        finally
-        {
-            ProfileStateProviderFactory.stateProviderOverride = null;
-        }
+        var later = new ProfileState(profile.ToJson());
+        var again = ShopSessions.Cards(later, new PowerupManager(), allowDuplicates: true);
+        Assert.Equal(goods.Select(item => (item.id, item.price)), again.GetAvailableItems().Select(item => (item.id, item.price)));
+        Assert.Equal([false, true, false], again.GetAvailableItems().Select(again.IsSold));
+        Assert.Equal((89 - goods[1].price, 1, 1), (later.storedMana, later.deck.Count, later.stop!.shopRerolls));
+        Assert.DoesNotContain("\"stop\"", new ProfileState().ToJson());
     }
 
     [Fact]
     public void The_scroll_of_escape_leaves_an_empty_altar()
     {
+        using var host = new Host(new HostOptions());
         var profile = new ProfileState { stop = new CampaignStop { place = CampaignPlace.Shop } };
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
-        try
-        {
-            var scroll = new EscapeScrollShopSession(profile);
-            scroll.OnPurchase(scroll.GetAvailableItems()[0]);
-            Assert.True(profile.readyToLeave);
-            Assert.Empty(ShopSessions.Shrine(profile, new PowerupManager()).GetAvailableItems());
-        }
-        finally
-        {
-            ProfileStateProviderFactory.stateProviderOverride = null;
-        }
+        var scroll = new EscapeScrollShopSession(profile);
+        scroll.OnPurchase(scroll.GetAvailableItems()[0]);
+        Assert.True(profile.readyToLeave);
+        Assert.Empty(ShopSessions.Shrine(profile, new PowerupManager()).GetAvailableItems());
     }
 }

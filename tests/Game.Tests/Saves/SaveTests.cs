@@ -163,27 +163,20 @@ public sealed class SaveTests : IDisposable
         File.WriteAllText(SaveSlotManager.Folder, "A file stands where the folder should be.");
         var told = "";
         Logging.ShowToast = (text, _, _) => told = text;
-        try
+        // The disk is busy, so that the trouble comes when the frame has gone on.
+        using var busy = new ManualResetEventSlim();
+        DiskQueue.Run(busy.Wait).Forget();
+        new DefaultProfileStateProvider().SaveProfileState(Profile(6));
+        busy.Set();
+        DiskQueue.Settle();
+        Assert.Equal("", told);
+        // The frames here take no time, the other thread does.
+        for (var i = 0; i < 500 && told.Length == 0; i++)
         {
-            // The disk is busy, so that the trouble comes when the frame has gone on.
-            using var busy = new ManualResetEventSlim();
-            DiskQueue.Run(busy.Wait).Forget();
-            new DefaultProfileStateProvider().SaveProfileState(Profile(6));
-            busy.Set();
-            DiskQueue.Settle();
-            Assert.Equal("", told);
-            // The frames here take no time, the other thread does.
-            for (var i = 0; i < 500 && told.Length == 0; i++)
-            {
-                host.Step();
-                Thread.Sleep(10);
-            }
-            Assert.Equal(Localization.GetString("error_save_failed"), told);
+            host.Step();
+            Thread.Sleep(10);
         }
-        finally
-        {
-            (Logging.ShowToast, Host.WaitsForFiles) = (null, true);
-        }
+        Assert.Equal(Localization.GetString("error_save_failed"), told);
     }
 
     [Fact]

@@ -21,7 +21,6 @@ public sealed class SettingsPageTests : IDisposable
 
     public void Dispose()
     {
-        Localization.LoadLanguage("en");
         _host.Dispose();
         Directory.Delete(_data, recursive: true);
     }

@@ -75,9 +75,6 @@ internal sealed class Customer : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        ProfileStateProviderFactory.stateProviderOverride = null;
-        GameController.LoopOverride = null;
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }

@@ -80,8 +80,7 @@ public sealed class StoryTests
         Assert.Equal((4f, "Zezu_Route_Hobby"), (Call("Affection", "Zezu"), Call("NextArcFor", "Zezu")));
 
         Localization.LoadLanguage("de");
-        try { Assert.Equal("de_Zezu_Route_Hobby", Call("NextArcFor", "Zezu")); }
-        finally { Localization.LoadLanguage("en"); }
+        Assert.Equal("de_Zezu_Route_Hobby", Call("NextArcFor", "Zezu"));
 
         Call("SkipRound");
         Assert.True(battle.Host.StepUntil(() => battle.Result != null));

@@ -104,7 +104,6 @@ public class TutorialTests
                 window.Node.DestroyNow();
             }
         }
-        Localization.LoadLanguage("en");
         Assert.True(cramped.Count == 0, string.Join("\n", cramped));
     }
 }

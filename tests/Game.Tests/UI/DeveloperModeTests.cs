@@ -20,16 +20,9 @@ public sealed class DeveloperModeTests
             visitor.Host.Step();
         }
 
-        try
-        {
-            for (var i = 0; i < 9; i++) Click();
-            Assert.Equal((false, false), (Cheats.developerMode, toggle.developerModeIndicator!.Active));
-            Click();
-            Assert.Equal((true, true), (Cheats.developerMode, toggle.developerModeIndicator.Active));
-        }
-        finally
-        {
-            Cheats.developerMode = false;
-        }
+        for (var i = 0; i < 9; i++) Click();
+        Assert.Equal((false, false), (Cheats.developerMode, toggle.developerModeIndicator!.Active));
+        Click();
+        Assert.Equal((true, true), (Cheats.developerMode, toggle.developerModeIndicator.Active));
     }
 }

@@ -12,17 +12,10 @@ public sealed class LanguageChangeTests
     {
         using var battle = new Battle(new ProfileState { currentRoundId = "General", storedMana = 5 }, "4k3/pppp4/8/8/8/8/PPPP4/4K2Q", hand: [Card.Of(CardType.Armor), Card.Of(CardType.Investment), Card.Of(CardType.Freeze)]);
         battle.Host.StepUntil(() => false, limit: 3);
-        try
-        {
-            Localization.LoadLanguage("ru");
-            for (var i = 0; i < 90; i++) battle.Host.Step();
-            var left = Scenes.FindAll<Component>().OfType<IText>().Where(text => text.Block.Letters.Count > 0 && Regex.Replace(text.Text, "<.*?>", "").Any(char.IsAsciiLetter)).Select(text => $"{((Component)text).Node.Path}: {text.Text}");
-            Assert.Empty(left);
-        }
-        finally
-        {
-            Localization.LoadLanguage("en");
-        }
+        Localization.LoadLanguage("ru");
+        for (var i = 0; i < 90; i++) battle.Host.Step();
+        var left = Scenes.FindAll<Component>().OfType<IText>().Where(text => text.Block.Letters.Count > 0 && Regex.Replace(text.Text, "<.*?>", "").Any(char.IsAsciiLetter)).Select(text => $"{((Component)text).Node.Path}: {text.Text}");
+        Assert.Empty(left);
     }
 
     [Fact]

@@ -78,8 +78,6 @@ public sealed class RoomForTextsTests : IDisposable
 
     public void Dispose()
     {
-        Localization.LoadLanguage("en");
-        Interactions.ReleaseAll();
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }

@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public sealed class AsyncSignalTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+    private readonly Host _host = new(new HostOptions());
 
     public void Dispose() => _host.Dispose();
 

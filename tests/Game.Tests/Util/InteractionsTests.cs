@@ -5,15 +5,9 @@ namespace Game.Tests;
 
 public sealed class InteractionsTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Data = Path.Combine(Path.GetTempPath(), "velmora-tests") });
+    private readonly Host _host = new(new HostOptions());
 
-    public InteractionsTests() => Interactions.ReleaseAll();
-
-    public void Dispose()
-    {
-        Interactions.ReleaseAll();
-        _host.Dispose();
-    }
+    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_failing_block_gives_the_pointer_back()

@@ -30,10 +30,5 @@ internal sealed class FullTable : IDisposable
 
     public bool IsOver { get; private set; }
 
-    public void Dispose()
-    {
-        Host.Dispose();
-        BattleSetup.Uninstall();
-        Interactions.ReleaseAll();
-    }
+    public void Dispose() => Host.Dispose();
 }

@@ -11,12 +11,12 @@ internal static class Ascensions
     {
         Log.ToConsole = arguments.Has("verbose");
         var wins = arguments.Has("win");
-        GameController.EnemyOverride = wins ? (_, _) => new Onlooker() : arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
         var first = arguments.Number("seed", 1);
         for (var seed = first; seed < first + arguments.Number("runs", wins ? 1 : 10); seed++)
         {
             var folder = Directory.CreateTempSubdirectory("velmora-ascension").FullName;
             using var play = new WatchedGame(seed, folder) { Again = () => arguments.Again("ascension", "runs", seed) };
+            GameController.EnemyOverride = wins ? (_, _) => new Onlooker() : arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
             var dice = new Dice(seed);
             var tier = Enum.TryParse<Tier>(arguments.Option("tier"), ignoreCase: true, out var chosen) ? chosen : (Tier)dice.Int(6);
             AscensionSave.Write(AscensionSave.NewRun(tier, seed));

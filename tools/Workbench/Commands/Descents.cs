@@ -12,7 +12,6 @@ internal static class Descents
     {
         Log.ToConsole = arguments.Has("verbose");
         var wins = arguments.Has("win");
-        GameController.EnemyOverride = wins ? (_, _) => new Onlooker() : arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
         var first = arguments.Number("seed", 1);
         for (var seed = first; seed < first + arguments.Number("runs", wins ? 1 : 5); seed++)
         {
@@ -45,6 +44,7 @@ internal static class Descents
         var kills = arguments.Real("kills", 0) / 100;
         using var play = new WatchedGame(dice.Int(1, int.MaxValue), folder) { Again = () => arguments.Again("descent", "runs", seed) };
         GameArguments.gameMode = GameArguments.Mode.Descent;
+        GameController.EnemyOverride = arguments.Has("win") ? (_, _) => new Onlooker() : arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
         play.Begin(new AutoPlayer { Dice = dice }, arguments.Has("win"));
         while (Scenes.Find<DescentResultView>() == null)
         {

@@ -16,7 +16,6 @@ internal static class MonkeyCommand
     private static int Run(Arguments arguments)
     {
         Log.ToConsole = arguments.Has("verbose");
-        MobilePlatform.Preview |= arguments.Has("phone");
         using var trace = arguments.Has("trace") ? new StreamWriter(arguments.Option("trace")) : null;
         var (seed, presses, faults) = (arguments.Number("seed", 1), 0, 0);
         var seen = new SortedDictionary<string, int>(StringComparer.Ordinal);
@@ -39,7 +38,7 @@ internal static class MonkeyCommand
     /// <summary>One start of the program, until the monkey leaves it. Gives the number of its presses.</summary>
     private static int Sit(int seed, int sitting, int presses, string folder, Dice dice, Arguments arguments, TextWriter? trace, SortedDictionary<string, int> seen, out bool clean)
     {
-        BattleSetup.Uninstall();
+        MobilePlatform.Preview |= arguments.Has("phone");
         GameController.EnemyOverride = arguments.Option("opponent", "simple") == "simple" ? (_, _) => new FallbackAi() : null;
         using var play = new WatchedGame(seed + sitting, folder) { Again = () => arguments.Again("monkey", "presses", seed) };
         play.Watcher.PlayerMayRest = true;

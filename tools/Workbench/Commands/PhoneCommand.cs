@@ -43,7 +43,8 @@ internal static class PhoneCommand
                 List<Bitmap> row = [];
                 foreach (var (scene, at) in screens)
                 {
-                    ForgetScenes();
+                    // Test scenes put modes and profiles of their own in place, and the next one may want the usual.
+                    BattleSetup.Uninstall();
                     if (!stage.Load(scene)) return 2;
                     stage.Play(Clocks.Real.Seconds + at);
                     var picture = Graphics.Screenshot();
@@ -61,12 +62,6 @@ internal static class PhoneCommand
         Join(rows).Save(file);
         Console.WriteLine($"{file}: {screens.Count} screens, {faults} faults, framed in red");
         return stage.Errors > 0 ? 1 : 0;
-    }
-
-    /// <summary>Test scenes put modes and profiles of their own in place, and the next one may want the usual.</summary>
-    private static void ForgetScenes()
-    {
-        (GameController.LoopOverride, ProfileStateProviderFactory.stateProviderOverride, GameArguments.gameMode) = (null, null, GameArguments.Mode.Story);
     }
 
     private static string[] ListOf(string option, string usual) => (option.Length > 0 ? option : usual).Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -20,7 +20,6 @@ internal static class Reenact
         Log.ToConsole = false;
         GameController.RecordsBattles = true;
         using var host = new Host(new HostOptions { Seed = seed, Data = Path.Combine(Path.GetTempPath(), $"velmora-reenact-{Environment.ProcessId}") });
-        Interactions.ReleaseAll();
         var errors = new List<string>();
         Log.Written += (text, stack, level) =>
         {

@@ -15,7 +15,6 @@ internal sealed class WatchedGame : IDisposable
     public WatchedGame(int seed, string folder)
     {
         Host = new Host(new HostOptions { Seed = seed, Data = folder });
-        Interactions.ReleaseAll();
         Scenes.Register(GameScene.Name, GameScene.Build);
         Watcher = new Node("Watcher", Scenes.Persistent).Add<BattleWatcher>();
         _watchdog = new Timer(_ => Bark(), null, LongestFrame, LongestFrame);

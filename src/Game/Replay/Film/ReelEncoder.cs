@@ -7,6 +7,8 @@ public abstract class ReelEncoder
 {
     public delegate ReelEncoder? Maker(string path, int width, int height, int fps, int channels, int sampleRate);
 
+    static ReelEncoder() => Host.Ended += () => Factory = null;
+
     /// <summary>Puts another encoder in place of the usual one.</summary>
     public static Maker? Factory { get; set; }
 

@@ -28,6 +28,8 @@ public sealed partial class GameOverOverlay : Component
 
     public bool Won { get; init; }
 
+    static GameOverOverlay() => Host.Ended += () => Answer = null;
+
     /// <summary>Answers instead of the player, for tools and tests.</summary>
     public static Func<Decision>? Answer { get; set; }
 
