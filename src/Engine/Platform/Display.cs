@@ -50,8 +50,8 @@ public static unsafe class Display
         else Graphics.WindowSize = new Vector2(width, height);
     }
 
-    /// <summary>How large a window can be on this screen, in pixels.</summary>
-    public static Vector2 Room => Window?.Room ?? Graphics.WindowSize;
+    /// <summary>How large a window can be on this screen, in pixels. Without one, as large as the run was opened.</summary>
+    public static Vector2 Room => Window?.Room ?? (Host.Current is { Options: var opened } ? new Vector2(opened.Width, opened.Height) : Graphics.WindowSize);
 
     /// <summary>Dots an inch, as far as the system knows.</summary>
     public static float Density => 96 * (Window == null ? 1 : SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) is > 0 and var scale ? scale : 1);

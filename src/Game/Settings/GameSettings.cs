@@ -39,7 +39,10 @@ public sealed class GameSettings
     public int QualityLevel { get => _qualityLevel; set => _qualityLevel = Math.Clamp(value, 0, 2); }
     public bool Fullscreen { get => _fullscreen; set => _fullscreen = value; }
     public int ResolutionWidth { get => _resolutionWidth; set => _resolutionWidth = Math.Max(640, value); }
-    public int ResolutionHeight { get => _resolutionHeight; set => _resolutionHeight = Math.Max(480, value); }
+
+    /// <summary>The smallest size on offer is 800 x 450.</summary>
+    public int ResolutionHeight { get => _resolutionHeight; set => _resolutionHeight = Math.Max(450, value); }
+
     public bool VSync { get => _vsync; set => _vsync = value; }
     public bool ColorblindMode { get => _colorblindMode; set => _colorblindMode = value; }
     public float UIScale { get => _uiScale; set => _uiScale = Math.Clamp(value, 0.75f, 1.5f); }
