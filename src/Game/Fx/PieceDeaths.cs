@@ -58,6 +58,8 @@ public sealed class SniperDeathVfx : PieceChips
 /// <summary>Blown away from a rocket's impact; what stands farther off breaks a little later.</summary>
 public sealed class IcbmDeathVfx : PieceChips
 {
+    private static readonly Color Soot = Color.Hex("3A202B").WithAlpha(0.75f);
+
     private Vector2 _away;
 
     protected override float Life => 1.02f;
@@ -67,7 +69,9 @@ public sealed class IcbmDeathVfx : PieceChips
         var away = source.Node.Position2 - impact;
         var delay = Math.Min(0.085f * away.Length() / cell, 0.16f);
         if (away.LengthSquared() > 0.001f) away = Vector2.Normalize(away);
-        return Begin(new IcbmDeathVfx { _away = away, Delay = delay }, "ICBM scorched piece", owner, source, cell, SortingLayer.BoardOverlay, 1224);
+        var death = Begin(new IcbmDeathVfx { _away = away, Delay = delay }, "ICBM scorched piece", owner, source, cell, SortingLayer.BoardOverlay, 1224);
+        death.Node.Get<MeshDrawing>()!.Values.Set("_Stain", Soot);
+        return death;
     }
 
     protected override void Launch(ref Chip chip, int index)

@@ -8,6 +8,8 @@ public sealed partial class FigureRenderer
 {
     private const float DashSeconds = 0.45f;
 
+    private static readonly Color DashTint = new(0.72f, 0.89f, 0.91f);
+
     private static readonly string[] PoliticianLines = ["politician_line_0", "politician_line_1", "politician_line_2"];
 
     private int _nextLine = Chance.Decoration.Int(PoliticianLines.Length);
@@ -16,7 +18,15 @@ public sealed partial class FigureRenderer
     {
         var start = Node.Position2;
         var direction = Direction(start, target);
-        var echoes = 0;
+        var images = new Node("Samurai dash afterimages", MotionOwner);
+        var trail = new SpriteDrawing[3];
+        for (var i = 0; i < trail.Length; i++)
+        {
+            trail[i] = new Node("Draw echo", images).Add(new SpriteDrawing
+            {
+                Sprite = figureSprite.Sprite, FlipX = figureSprite.FlipX, Material = PieceArt.Echo, Order = BelowFog(PieceMotionVfx.EchoOrder - i), Enabled = false,
+            });
+        }
         SetSortingOrderOffset(1000);
         try
         {
@@ -26,14 +36,20 @@ public sealed partial class FigureRenderer
                 var way = Ease.SmoothStep((age - 0.14f) / 0.12f);
                 MotionPose(age < 0.14f ? start - direction * MotionCell * 0.06f * MathF.Sin(MathF.PI * age / 0.14f) : Vector2.Lerp(start, target, way));
                 Node.Rotation = MathF.Sin(MathF.PI * way) * -5 * direction.X;
-                if (way <= 0.2f + 0.25f * echoes || echoes > 2) return;
-                LeaveEcho();
-                echoes++;
+                for (var i = 0; i < trail.Length; i++)
+                {
+                    // Each follows a little later; thinned out on a grid, they need twice the light.
+                    trail[i].Enabled = age is > 0.14f and < 0.38f && MotionVisible;
+                    trail[i].Color = DashTint.WithAlpha(0.55f * (1 - Ease.SmoothStep((age - 0.26f) / 0.12f)));
+                    var late = Ease.SmoothStep((age - 0.14f - 0.023f * (i + 1)) / 0.12f);
+                    trail[i].Node.Position2 = PixelGrid.Snap(Vector2.Lerp(start, target, late), MotionCell / Sprite.ArtPixelsPerUnit);
+                }
             });
             landed?.Invoke();
         }
         finally
         {
+            images.Destroy();
             if (this.Exists()) Rest(target);
         }
     });

@@ -59,16 +59,15 @@ internal static class ArcaneSheets
     private static void AmuletApplied(Frame frame, Half half)
     {
         var picture = frame.Picture;
-        // Signs circle the piece, close in and are drawn into the stone.
-        var closing = Smooth(frame.Part(0.25f, 0.65f));
-        if (closing < 1) picture.Runes(40, 58 - 12 * closing, 30 * EaseOut(frame.Part(0, 0.2f)) * (1 - closing * 0.85f), frame.Progress * 0.8f, Palette.Mana, half);
+        // Signs circle the piece, close in and are drawn into the stone, which is seen on the piece from then on.
+        var closing = Smooth(frame.Part(0.1f, 0.3f));
+        if (closing < 1) picture.Runes(40, 58 - 12 * closing, 30 * EaseOut(frame.Part(0, 0.1f)) * (1 - closing * 0.85f), frame.Progress * 1.6f, Palette.Mana, half);
         if (half == Half.Back)
         {
             picture.Hoop(40, 61, 27 * (1 - closing), 9 * (1 - closing), 1.6f, Palette.Mana[4], Palette.Mana[3]);
             return;
         }
-        var after = frame.Part(0.6f, 1);
-        if (after > 0) picture.Icon(40, 49, Icons.Pendant, Talisman);
+        var after = frame.Part(0.3f, 0.85f);
         if (after is > 0 and < 0.35f) picture.Star(40, 49, 19 - 40 * after, Palette.Mana);
         picture.Sparks(40, 49, after, Palette.Mana, 10, 24, 2, 3);
     }
@@ -79,7 +78,7 @@ internal static class ArcaneSheets
         var ring = frame.Part(0, 0.7f);
         if (half == Half.Back)
         {
-            picture.Hoop(40, 44, 34 * EaseOut(ring), 30 * EaseOut(ring), 4 * (1 - ring) + 0.6f, Palette.Mana[5], Palette.Mana[4], gap: ring * 0.6f);
+            picture.Hoop(40, 44, 34 * EaseOut(ring), 30 * EaseOut(ring), 4 * (1 - ring) + 0.6f, Palette.Mana[5], Palette.Mana[4], gap: frame.Broken(ring * 0.6f, 0.7f));
             return;
         }
         if (frame.Index < 6) picture.Star(40, 44, 10 + 3 * frame.Index, Palette.Mana);
@@ -152,16 +151,17 @@ internal static class ArcaneSheets
     private static void ShifterApplied(Frame frame, Half half)
     {
         var picture = frame.Picture;
-        var radius = 34 - 20 * Smooth(frame.Part(0.1f, 0.75f));
-        var size = 15 * EaseOut(frame.Part(0, 0.2f)) * (1 - Smooth(frame.Part(0.72f, 0.9f)));
+        var closing = frame.Part(0, 0.3f);
+        var radius = 34 - 22 * Smooth(closing);
+        var size = 15 * EaseOut(closing * 3) * (1 - Smooth(frame.Part(0.3f, 0.42f)));
         for (var i = 0; i < 6 && size > 2; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6 + frame.Progress * frame.Progress * 12);
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6 + closing * closing * 5);
             if (sine > 0 != (half == Half.Front)) continue;
             picture.Crystal(40 + radius * cosine, 44 + radius * 0.4f * sine, -MathF.PI / 2 + cosine * 0.4f, size, size * 0.45f, Prism[i % 4]);
         }
         if (half == Half.Back) return;
-        var flash = frame.Part(0.72f, 1);
+        var flash = frame.Part(0.3f, 0.83f);
         if (flash is > 0 and < 0.3f) picture.Star(40, 44, 26 - 50 * flash, Palette.Ice);
         for (var i = 0; i < 4; i++) picture.Sparks(40, 44, flash, Prism[i], 4, 30, i, 6);
     }
@@ -171,7 +171,7 @@ internal static class ArcaneSheets
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.5f);
-            for (var i = 0; i < 3; i++) frame.Picture.Hoop(40, 44, (34 - i * 4) * EaseOut(ring), (34 - i * 4) * EaseOut(ring), 3 * (1 - ring) + 0.5f, Prism[i][4], Prism[i][3], gap: ring * 0.7f);
+            for (var i = 0; i < 3; i++) frame.Picture.Hoop(40, 44, (34 - i * 4) * EaseOut(ring), (34 - i * 4) * EaseOut(ring), 3 * (1 - ring) + 0.5f, Prism[i][4], Prism[i][3], gap: frame.Broken(ring * 0.7f, 0.5f));
             return;
         }
         if (frame.Index < 4) frame.Picture.Star(40, 44, 12 + 5 * frame.Index, Palette.Ice);

@@ -125,7 +125,7 @@ internal static class CourtSheets
     private static void TakingRoot(Frame frame)
     {
         var ring = frame.Part(0, 0.5f);
-        frame.Picture.Hoop(32, 46, 24 * EaseOut(ring), 8 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Leaves[5], Leaves[3], gap: ring * 0.7f);
+        frame.Picture.Hoop(32, 46, 24 * EaseOut(ring), 8 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Leaves[5], Leaves[3], gap: frame.Broken(ring * 0.7f, 0.5f));
         frame.Picture.Chips(32, 46, frame.Part(0, 0.6f), new Ramp("1E1218 3A2428 5C3A34 8A5C48"), 9, 22, 14, 4);
         for (var i = 0; i < 11; i++)
         {

@@ -93,7 +93,7 @@ internal static class EnchantmentSheets
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.6f);
-            picture.Hoop(40, 44, 32 * EaseOut(ring), 30 * EaseOut(ring), 4 * (1 - ring) + 0.5f, Palette.Steel[5], Palette.Steel[4], gap: ring * 0.7f);
+            picture.Hoop(40, 44, 32 * EaseOut(ring), 30 * EaseOut(ring), 4 * (1 - ring) + 0.5f, Palette.Steel[5], Palette.Steel[4], gap: frame.Broken(ring * 0.7f, 0.6f));
             return;
         }
         if (frame.Index < 4) picture.Star(40, 44, 12 + 5 * frame.Index, Palette.Fire);

@@ -21,7 +21,7 @@ internal static class GeneralSheets
     private static void Appearance(Frame frame)
     {
         var ring = frame.Part(0, 0.7f);
-        frame.Picture.Hoop(32, 52, 26 * EaseOut(ring), 9 * EaseOut(ring), 4 * (1 - ring) + 0.5f, Palette.Brass[5], Palette.Brass[3], gap: ring * 0.6f);
+        frame.Picture.Hoop(32, 52, 26 * EaseOut(ring), 9 * EaseOut(ring), 4 * (1 - ring) + 0.5f, Palette.Brass[5], Palette.Brass[3], gap: frame.Broken(ring * 0.6f, 0.7f));
         frame.Picture.Sparks(32, 36, frame.Progress, Palette.Brass, 12, 28, 3, -4);
         for (var i = 0; i < 7; i++) frame.Picture.Twinkle(32 + Hash.Between(-22, 22, i, 1), 34 + Hash.Between(-24, 18, i, 2), (frame.Progress - Hash.Between(0, 0.6f, i, 3)) / 0.35f, Palette.Brass);
     }
@@ -45,7 +45,7 @@ internal static class GeneralSheets
             frame.Picture.Icon(x, 56 - 44 * EaseOut(rise, 1.6f), "...4.../..454../.45554./4554455/44...44/4.....4", Palette.Mana);
         }
         var ring = frame.Part(0, 0.5f);
-        frame.Picture.Hoop(32, 53, 24 * EaseOut(ring), 8 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Palette.Mana[5], Palette.Mana[3], gap: ring * 0.6f);
+        frame.Picture.Hoop(32, 53, 24 * EaseOut(ring), 8 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Palette.Mana[5], Palette.Mana[3], gap: frame.Broken(ring * 0.6f, 0.5f));
     }
 
     private static void Impact(Frame frame)
@@ -59,7 +59,7 @@ internal static class GeneralSheets
     {
         if (frame.Index < 4) frame.Picture.Star(32, 32, 9 + 3 * frame.Index, Palette.Steel);
         var ring = frame.Part(0, 0.6f);
-        frame.Picture.Hoop(32, 32, 25 * EaseOut(ring), 25 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Palette.Steel[5], Palette.Steel[4], gap: 0.2f + ring * 0.6f);
+        frame.Picture.Hoop(32, 32, 25 * EaseOut(ring), 25 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Palette.Steel[5], Palette.Steel[4], gap: frame.Broken(0.2f + ring * 0.6f, 0.6f));
         frame.Picture.Sparks(32, 32, frame.Progress, Palette.Steel, 10, 27, 8, 12);
     }
 

@@ -40,6 +40,6 @@ internal static class LinkSheets
         if (frame.Index < 5) picture.Star(32, 32, 12 + 4 * frame.Index, Soul);
         picture.Shards(32, 32, frame.Progress, Soul, 11, 29, 3, 11, 14);
         var ring = frame.Part(0, 0.6f);
-        picture.Hoop(32, 32, 8 + 22 * EaseOut(ring), 8 + 22 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Soul[4], Soul[3], gap: 0.25f + ring * 0.6f);
+        picture.Hoop(32, 32, 8 + 22 * EaseOut(ring), 8 + 22 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Soul[4], Soul[3], gap: frame.Broken(0.25f + ring * 0.6f, 0.6f));
     }
 }

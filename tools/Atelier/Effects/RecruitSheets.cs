@@ -183,7 +183,7 @@ internal static class RecruitSheets
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.5f);
-            picture.Hoop(48, 65, 34 * EaseOut(ring), 11 * EaseOut(ring), 4 * (1 - ring) + 0.5f, Palette.Brass[5], Palette.Brass[3], gap: ring * 0.7f);
+            picture.Hoop(48, 65, 34 * EaseOut(ring), 11 * EaseOut(ring), 4 * (1 - ring) + 0.5f, Palette.Brass[5], Palette.Brass[3], gap: frame.Broken(ring * 0.7f, 0.5f));
             return;
         }
         for (var i = 0; i < 7; i++)
@@ -213,7 +213,7 @@ internal static class RecruitSheets
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.6f);
-            picture.Hoop(64, 80, 54 * EaseOut(ring), 28 * EaseOut(ring), 5 * (1 - ring) + 0.6f, Palette.Brass[5], Palette.Brass[3], gap: ring * 0.6f);
+            picture.Hoop(64, 80, 54 * EaseOut(ring), 28 * EaseOut(ring), 5 * (1 - ring) + 0.6f, Palette.Brass[5], Palette.Brass[3], gap: frame.Broken(ring * 0.6f, 0.6f));
             return;
         }
         for (var i = 0; i < 5; i++)

@@ -21,7 +21,7 @@ internal static class RhythmSheets
     private static void Step(Frame frame, Ramp ramp)
     {
         var ring = frame.Part(0, 0.7f);
-        frame.Picture.Hoop(32, 34, 27 * EaseOut(ring), 9 * EaseOut(ring), 4 * (1 - ring) + 0.5f, ramp[5], ramp[3], gap: ring * 0.6f);
+        frame.Picture.Hoop(32, 34, 27 * EaseOut(ring), 9 * EaseOut(ring), 4 * (1 - ring) + 0.5f, ramp[5], ramp[3], gap: frame.Broken(ring * 0.6f, 0.7f));
         for (var i = 0; i < 4; i++)
         {
             var rise = frame.Part(i * 0.08f, 0.7f + i * 0.08f);

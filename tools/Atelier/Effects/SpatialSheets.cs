@@ -118,7 +118,7 @@ internal static class SpatialSheets
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.7f);
-            picture.Hoop(48, Foot, 8 + 30 * EaseOut(ring), 3 + 10 * EaseOut(ring), 4 * (1 - ring) + 0.6f, Palette.Danger[4], Palette.Danger[2], gap: ring * 0.6f);
+            picture.Hoop(48, Foot, 8 + 30 * EaseOut(ring), 3 + 10 * EaseOut(ring), 4 * (1 - ring) + 0.6f, Palette.Danger[4], Palette.Danger[2], gap: frame.Broken(ring * 0.6f, 0.7f));
             return;
         }
         picture.Chips(48, Foot, frame.Progress, Palette.Danger, 9, 34, 22, 4);

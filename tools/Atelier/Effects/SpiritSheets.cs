@@ -201,7 +201,7 @@ internal static class SpiritSheets
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.6f);
-            picture.Hoop(48, 66, 10 + 33 * EaseOut(ring), 4 + 11 * EaseOut(ring), 5 * (1 - ring) + 0.6f, ramp[4], ramp[2], gap: ring * 0.6f);
+            picture.Hoop(48, 66, 10 + 33 * EaseOut(ring), 4 + 11 * EaseOut(ring), 5 * (1 - ring) + 0.6f, ramp[4], ramp[2], gap: frame.Broken(ring * 0.6f, 0.6f));
             return;
         }
         Span<(float, float, float, float)> puffs = stackalloc (float, float, float, float)[10];
