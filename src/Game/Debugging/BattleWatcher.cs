@@ -36,7 +36,11 @@ public sealed partial class BattleWatcher : Component
         var game = GameController.instance;
         if (game?.GetGameState() is not { } state || !game.IsRunningGame())
         {
-            if (_battle != null && game != null) CheckArmy(game.GetCurrentProfileState());
+            if (_battle != null && game != null)
+            {
+                CheckArmy(game.GetCurrentProfileState());
+                CheckHomecoming(game, _battle);
+            }
             if (game != null) CheckPurchase(game);
             Forget(null);
             return;
@@ -54,6 +58,7 @@ public sealed partial class BattleWatcher : Component
         if (_battle == null && next == null) return;
         _battle = next;
         _oddSince.Clear();
+        BeginRecords(GameController.instance);
         (_lastBoard, _silence, _corruptedMoved) = (0, 0, true);
     }
 
@@ -94,6 +99,7 @@ public sealed partial class BattleWatcher : Component
         {
             if (!_shown.Contains(view) && Stays(view, false)) Report($"A picture of nobody stands on {game.boardRenderer.GetBoardPosition(view.Node.Position2).ToFen()}");
         }
+        CheckRecords(state);
         foreach (var known in _oddSince.Keys)
         {
             if (!_odd.Contains(known)) _oddSince.Remove(known);

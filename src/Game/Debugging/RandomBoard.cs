@@ -45,7 +45,10 @@ public static class RandomBoard
         return setup;
     }
 
-    public static List<Card> Cards(Dice dice, int count) => [.. Enumerable.Range(0, count).Select(_ => dice.Pick(Card.allCards).NewInstance())];
+    /// <summary>Also those that no shop has.</summary>
+    private static readonly List<Card> AnyCard = [.. Card.allCards, Card.combo, Card.treat];
+
+    public static List<Card> Cards(Dice dice, int count) => [.. Enumerable.Range(0, count).Select(_ => dice.Pick(AnyCard).NewInstance())];
 
     private static Figure Gifted(Figure figure, Dice dice)
     {

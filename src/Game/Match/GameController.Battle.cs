@@ -130,6 +130,8 @@ public sealed partial class GameController
         // A battle that was saved halfway replaces the state here.
         BattleRules.Prepare();
         state = _gameState!;
+        // Until they have had a turn, Corrupted enemies count as able to move.
+        if (!_battle.resumed) state.corruptedMoved = true;
         if (!_battle.resumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
 
         state.exitSquares.AddRange(setup.exitSquares);
@@ -251,6 +253,7 @@ public sealed partial class GameController
             await Task.WhenAll(leaving.Select(entry => RemoveFigureCancellable(entry.Figure, entry.Animated, false, false)).ToList());
             if (!ReferenceEquals(state, _gameState)) return;
             AddFiguresInternal(newFigures, animate: true);
+            state.corruptedMoved = true;
             RenderState(false);
         }
         finally

@@ -22,6 +22,21 @@ public sealed class WatcherTests
         ["A false defeat: Only white king is left"] = battle => battle.Game.OnWhiteLost("Only white king is left"),
         ["A false defeat: Bad luck"] = battle => battle.Game.OnWhiteLost("Bad luck"),
         ["A false victory: Black can still move"] = battle => battle.Game.OnWhiteVictory(),
+        ["White moves twice in one turn"] = _ =>
+        {
+            Logging.Lifecycle("Making player turn");
+            Logging.Lifecycle("Making player turn");
+        },
+        ["Black moves in White's turn"] = _ => Logging.Lifecycle("Making AI turn"),
+        ["More was spent than there was"] = battle => battle.State.mana = -1,
+        ["One and the same card is there twice: Wall"] = battle => battle.State.currentDeck.Add(battle.State.hand[0]),
+        ["A link holds somebody who has gone"] = battle => battle.State.ascensionBattle!.effects.links.Add(new() { first = battle.State.At("a2"), second = new Figure() }),
+        ["A card is missing after the battle: Wall"] = battle =>
+        {
+            battle.Host.Step();
+            battle.Game.GetCurrentProfileState().deck.Clear();
+            battle.Game.PlayerResign();
+        },
         ["several figures at home on a2"] = battle =>
         {
             battle.Game.GetCurrentProfileState().purchasedFigures = [battle.State.At("a2").Clone(), battle.State.At("a2").Clone()];
@@ -35,7 +50,7 @@ public sealed class WatcherTests
     [MemberData(nameof(Names))]
     public void A_fault_is_found(string fault)
     {
-        using var battle = new Battle("4k3/p7/8/8/8/8/R7/4K3");
+        using var battle = new Battle(new ProfileState { deck = [Card.wall] }, "4k3/p7/8/8/8/8/R7/4K3");
         var watcher = new Node("Watcher").Add<BattleWatcher>();
         Assert.True(battle.Host.StepUntil(() => !Interactions.uxLocked, 10));
         Faults[fault](battle);

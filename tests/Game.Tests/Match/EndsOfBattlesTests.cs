@@ -32,6 +32,17 @@ public sealed class EndsOfBattlesTests
     }
 
     [Fact]
+    public void Corrupted_enemies_who_have_had_no_turn_yet_fight_on()
+    {
+        using var table = new CardTable("1r5r/8/8/8/8/8/P3P3/K6R", "b8=Corrupted", Card.combo);
+        table.Play(table.State.hand[0]);
+        table.Turn("a2a3");
+        table.Battle.Run(table.Game.MakePlayerTurn(Move(table.State, "h1h8")));
+        table.Battle.Host.StepUntil(() => table.Battle.Result != null, 3);
+        Assert.Null(table.Battle.Result);
+    }
+
+    [Fact]
     public void Whoever_is_frozen_in_passes_and_goes_on_after_the_thaw()
     {
         using var battle = new Battle("r6k/8/8/8/8/8/P7/K7", "b1=Wall b2=Wall", Card.freeze);
