@@ -10,8 +10,8 @@ namespace Game.UI;
 /// </summary>
 public sealed class FeedbackEmailer : Component
 {
-    /// <summary>Where players write to. While it is empty, the folder with the logs opens and no mail begins.</summary>
-    private const string EMAIL_ADDRESS = "";
+    /// <summary>Where players write to, for the makers to fill in. While it is empty, the folder with the logs opens and no mail begins.</summary>
+    public const string EMAIL_ADDRESS = "";
 
     private const string EMAIL_SUBJECT = "Velmora - Feedback";
     private const int MAX_LOG_FILES_TO_ATTACH = 3;
@@ -37,15 +37,19 @@ public sealed class FeedbackEmailer : Component
             Log.Message($"=== Feedback: {Place()} ===");
             var folder = await Task.Run(() => CopyLogs(DesktopFolder) ?? LogFile.Folder);
             Display.OpenFolder(folder);
-            if (EMAIL_ADDRESS.Length > 0) Display.OpenAddress($"mailto:{EMAIL_ADDRESS}?subject={Uri.EscapeDataString(EMAIL_SUBJECT)}&body={Uri.EscapeDataString(Body(folder))}");
+            if (Mail(EMAIL_ADDRESS, folder) is { } mail) Display.OpenAddress(mail);
             // Nobody can tell whether the system has found a program for either.
-            Logging.ShowToast?.Invoke(string.Format(Localization.GetString("feedback_logs"), folder), MessageSeconds, null);
+            Logging.ShowToast?.Invoke(string.Format(Localization.GetString(EMAIL_ADDRESS.Length > 0 ? "feedback_logs_mail" : "feedback_logs"), folder, EMAIL_ADDRESS), MessageSeconds, null);
         }
         finally
         {
             _gathers = false;
         }
     }
+
+    /// <summary>What opens the player's mail program with a draft; null without an address.</summary>
+    public static string? Mail(string address, string folder) =>
+        address.Length == 0 ? null : $"mailto:{address}?subject={Uri.EscapeDataString(EMAIL_SUBJECT)}&body={Uri.EscapeDataString(Body(folder))}";
 
     private static string DesktopFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory), string.Format(CultureInfo.InvariantCulture, "Velmora_Logs_{0:yyyyMMdd_HHmmss}", DateTime.Now));
@@ -65,9 +69,9 @@ public sealed class FeedbackEmailer : Component
                 Generated: {0:yyyy-MM-dd HH:mm:ss}
 
                 These log files tell what the game did, and what went wrong.
-                Please attach this entire folder to your mail when you report a problem.
+                Please attach this entire folder when you report a problem{1}.
 
-                """, DateTime.Now));
+                """, DateTime.Now, EMAIL_ADDRESS.Length > 0 ? " to " + EMAIL_ADDRESS : ""));
             return folder;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

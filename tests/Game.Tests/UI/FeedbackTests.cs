@@ -7,6 +7,17 @@ namespace Game.Tests;
 public sealed class FeedbackTests
 {
     [Fact]
+    public void A_draft_needs_an_address_and_survives_the_way_to_the_mail_program()
+    {
+        Assert.Null(FeedbackEmailer.Mail("", "/home/a & b"));
+        var mail = new Uri(FeedbackEmailer.Mail("court@example.org", "/home/a & b")!);
+        Assert.Equal(("mailto", "court", "example.org"), (mail.Scheme, mail.UserInfo, mail.Host));
+        var parts = mail.AbsoluteUri.Split('?', '&');
+        Assert.Equal(3, parts.Length);
+        Assert.Contains("from:\n/home/a & b\n", Uri.UnescapeDataString(parts[2]));
+    }
+
+    [Fact]
     public void The_three_newest_logs_are_gathered()
     {
         var data = Directory.CreateTempSubdirectory("velmora-feedback").FullName;
