@@ -41,10 +41,10 @@ public sealed class Figure
     public readonly BoardPosition initialPosition;
 
     [JsonProperty]
-    public readonly FigureType initialType;
+    public FigureType initialType { get; private set; }
 
     [JsonProperty]
-    public readonly PlayerSide initialSide;
+    public PlayerSide initialSide { get; private set; }
 
     [JsonConstructor]
     public Figure() { }
@@ -84,23 +84,16 @@ public sealed class Figure
         return this;
     }
 
-    /// <summary>As it is now; its present type and side count as its first ones.</summary>
-    public Figure Clone(FigureType? newType = null) => new(newType ?? type, side, position, initialPosition)
+    /// <summary>As it is now; its present type and side count as its first ones. What is to stay behind is named here, all else comes along.</summary>
+    public Figure Clone(FigureType? newType = null)
     {
-        qualifiers = [.. qualifiers],
-        eaten = eaten,
-        temporary = temporary,
-        edible = edible,
-        visible = visible,
-        wearsMimicMask = wearsMimicMask,
-        hasWaldoEffect = hasWaldoEffect,
-        wasPromotedFromPawn = wasPromotedFromPawn,
-        presentType = presentType,
-        ascensionSlot = ascensionSlot,
-        ascensionEffectId = ascensionEffectId,
-        ascensionEnemyId = ascensionEnemyId,
-        ascensionPrintedScore = ascensionPrintedScore,
-    };
+        var clone = (Figure)MemberwiseClone();
+        clone.type = clone.initialType = newType ?? type;
+        clone.initialSide = side;
+        clone.qualifiers = [.. qualifiers];
+        (clone.shapeShifterNextType, clone.insurancePolicies, clone.successor) = (null, 0, null);
+        return clone;
+    }
 
     /// <summary>Back on its first cell without any effect, as a pawn again unless a promotion is kept.</summary>
     public Figure CloneForNextRound(bool preservePromotion)
