@@ -58,8 +58,6 @@ public sealed class Mixer
     /// <summary>In seconds, counted by the samples pulled.</summary>
     public double Clock => (double)Volatile.Read(ref _pulled) / Rate;
 
-    public float GetDecibels(SoundGroup group) => 20 * MathF.Log10(Math.Max(Volatile.Read(ref _volumes[(int)group]), 1e-6f));
-
     /// <summary>0 leaves a group as it is; −80 and less is silence.</summary>
     public void SetDecibels(SoundGroup group, float decibels) =>
         Volatile.Write(ref _volumes[(int)group], decibels <= -80 ? 0 : MathF.Pow(10, decibels / 20));

@@ -36,26 +36,6 @@ public sealed class Sprite
     /// <summary>Its reach around the node's position.</summary>
     public Area Bounds => Area.Around((new Vector2(0.5f) - Pivot) * Size, Size);
 
-    /// <summary>The box of its pixels that are not clear, counted from the region's top left as (x, y, width, height); empty when all are.</summary>
-    public (int X, int Y, int Width, int Height) VisiblePixels => _visible ??= FindVisible();
-
-    private (int, int, int, int)? _visible;
-
-    private (int, int, int, int) FindVisible()
-    {
-        if (Texture.Source is not { } source) return (0, 0, Width, Height);
-        int left = Width, top = Height, right = -1, bottom = -1;
-        for (var y = 0; y < Height; y++)
-        {
-            for (var x = 0; x < Width; x++)
-            {
-                if (!source.Contains(X + x, Y + y) || source[X + x, Y + y].A == 0) continue;
-                (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
-            }
-        }
-        return right < 0 ? (0, 0, 0, 0) : (left, top, right - left + 1, bottom - top + 1);
-    }
-
     /// <summary>Left, top, right and bottom as shares of the texture.</summary>
     public Vector4 TextureCoordinates => new(
         (float)X / Texture.Width, (float)Y / Texture.Height, (float)(X + Width) / Texture.Width, (float)(Y + Height) / Texture.Height);

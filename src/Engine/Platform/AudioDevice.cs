@@ -35,8 +35,6 @@ public sealed unsafe class AudioDevice : IDisposable
         _thread.Start();
     }
 
-    public bool IsSilent => _stream == null;
-
     /// <summary>While a film is taken, its frames pull the mixer at their own pace and the device plays silence.</summary>
     public bool Rests
     {

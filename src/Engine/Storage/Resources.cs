@@ -50,13 +50,6 @@ public static class Resources
         return null;
     }
 
-    public static byte[]? Bytes(string path)
-    {
-        if (Exists(path)) return File.ReadAllBytes(PathOf(path));
-        Log.Once($"The file '{path}' is missing.");
-        return null;
-    }
-
     /// <summary>Reads a picture ahead, so that its first use costs the frame nothing. The task ends when it is there.</summary>
     public static Task Prepare(string path) => Texture(path).Prepare();
 

@@ -74,7 +74,7 @@ internal sealed class TextSigns
         var text = block.Text;
         for (var i = 0; i < text.Length; i++)
         {
-            if (block.ReadsTags && text[i] == '<' && Tag(block, text, i, fontSize, finest) is var end and > 0)
+            if (block.ReadsTags && text[i] == '<' && Tag(block, text, i, fontSize) is var end and > 0)
             {
                 i = end;
                 continue;
@@ -155,7 +155,7 @@ internal sealed class TextSigns
         MathF.Max(1, MathF.Floor(size / SystemGlyphs.Rows / finest + 0.45f)) * finest;
 
     /// <summary>Returns where the tag ends, or 0 when this is none.</summary>
-    private int Tag(TextBlock block, string text, int start, float fontSize, float finest)
+    private int Tag(TextBlock block, string text, int start, float fontSize)
     {
         var end = text.IndexOf('>', start);
         if (end < 0 || end - start > 60) return 0;

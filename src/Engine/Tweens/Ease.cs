@@ -10,8 +10,6 @@ public static class Ease
     public static float InCubic(float t) => t * t * t;
     public static float OutCubic(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
     public static float InOutCubic(float t) => t < 0.5f ? 4 * t * t * t : 1 - 4 * (1 - t) * (1 - t) * (1 - t);
-    public static float InSine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
-    public static float OutSine(float t) => MathF.Sin(t * MathF.PI / 2);
     public static float InOutSine(float t) => (1 - MathF.Cos(t * MathF.PI)) / 2;
     public static float InOutExpo(float t) =>
         t is <= 0 or >= 1 ? Math.Clamp(t, 0, 1) : t < 0.5f ? MathF.Pow(2, 20 * t - 10) / 2 : 1 - MathF.Pow(2, 10 - 20 * t) / 2;
@@ -21,15 +19,6 @@ public static class Ease
     {
         t = Math.Clamp(t, 0, 1);
         return t * t * (3 - 2 * t);
-    }
-
-    public static float OutBounce(float t)
-    {
-        const float strength = 7.5625f, width = 2.75f;
-        if (t < 1 / width) return strength * t * t;
-        var (offset, height) = t < 2 / width ? (1.5f, 0.75f) : t < 2.5f / width ? (2.25f, 0.9375f) : (2.625f, 0.984375f);
-        t -= offset / width;
-        return strength * t * t + height;
     }
 
     private static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);

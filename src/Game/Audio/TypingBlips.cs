@@ -74,8 +74,6 @@ public sealed class TypingBlips : Component
         _isAudible = false;
     }
 
-    public void OnLineWillDismiss(SpokenLine line) { }
-
     private void CountLetter()
     {
         _visibleCharCount++;

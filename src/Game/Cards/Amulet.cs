@@ -7,7 +7,6 @@ public sealed class Amulet() : FigureCard(whiteOnly & noAuras & notKing & notQue
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
-        var game = context.game;
         figure.qualifiers.Add(FigureQualifier.Amulet);
         await context.PlayArrival(figure, FigureQualifier.Amulet);
     }

@@ -5,10 +5,7 @@ namespace Game.Cards;
 /// <summary>Up to ten mana now for twice the mana from captures in the coming turns.</summary>
 public sealed class Investment : CardHandler, ILastingEffect
 {
-    private const int MostPaid = 10, Turns = 5;
-
-    // One object for all, so that each investment that ends takes one of them away.
-    private static readonly GameController.ManaMultiplierDelegate doubled = (attacker, _) => attacker.side == PlayerSide.White ? 2 : 1;
+    private const int MostPaid = 10;
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {

@@ -7,7 +7,6 @@ public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras), ILastingEf
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
-        var game = context.game;
         figure.qualifiers.Add(FigureQualifier.TaxCollector);
         await context.PlayArrival(figure, FigureQualifier.TaxCollector);
     }

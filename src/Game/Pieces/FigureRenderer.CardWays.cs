@@ -58,12 +58,7 @@ public sealed partial class FigureRenderer
         var approach = _driftApproach ?? target;
         _driftApproach = null;
         var (start, final) = (Node.Position2, perch ?? target);
-        if (!MotionVisible)
-        {
-            PlaceAt(final);
-            onLanding?.Invoke();
-            return;
-        }
+        if (ArrivesUnseen(final, onLanding)) return;
 
         var (cell, foot) = (MotionCell, Foot);
         var way = approach - start;
@@ -158,12 +153,7 @@ public sealed partial class FigureRenderer
     private async Task RhythmTravel(Vector2 target, int dancer, float delay, bool party, Action? onLanding)
     {
         var start = Node.Position2;
-        if (!MotionVisible)
-        {
-            PlaceAt(target);
-            onLanding?.Invoke();
-            return;
-        }
+        if (ArrivesUnseen(target, onLanding)) return;
 
         var (cell, foot) = (MotionCell, Foot);
         var way = target - start;

@@ -40,16 +40,20 @@ public sealed partial class FigureRenderer
 
     private bool IsHeadingFor(Vector2 target) => _animationTarget is { } point && Vector2.DistanceSquared(point, target) < 1e-10f;
 
+    /// <summary>Where nobody sees a piece move, it is simply there.</summary>
+    private bool ArrivesUnseen(Vector2 target, Action? onLanding)
+    {
+        if (MotionVisible) return false;
+        PlaceAt(target);
+        onLanding?.Invoke();
+        return true;
+    }
+
     /// <summary>Crouch, hop, landing. However it ends, the piece stands on its target afterwards.</summary>
     private async Task Travel(Vector2 target, bool easeOut, float? duration, Action? onLanding)
     {
         var start = Node.Position2;
-        if (!MotionVisible)
-        {
-            PlaceAt(target);
-            onLanding?.Invoke();
-            return;
-        }
+        if (ArrivesUnseen(target, onLanding)) return;
 
         var cell = MotionCell;
         var distance = Vector2.Distance(target, start) / cell;

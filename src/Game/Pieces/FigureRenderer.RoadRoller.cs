@@ -13,12 +13,7 @@ public sealed partial class FigureRenderer
     private async Task RoadRollerTravel(Vector2 target, float? duration, Action? onLanding, Vector2 trackStart)
     {
         var start = Node.Position2;
-        if (!MotionVisible)
-        {
-            PlaceAt(target);
-            onLanding?.Invoke();
-            return;
-        }
+        if (ArrivesUnseen(target, onLanding)) return;
 
         var cell = MotionCell;
         var foot = Foot;

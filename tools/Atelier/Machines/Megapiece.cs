@@ -18,7 +18,6 @@ internal static class Megapiece
         Plate = new(new Ramp("4A2628 7A4434 A8693F D59C58 F0C985 FFEFC6")) { Steps = [0.12f, 0.31f, 0.52f, 0.74f, 0.98f], Ink = Ink, Gloss = 0.15f, Edge = 0.35f, Bias = 0.1f, Bevel = 5 },
         Iron = new(new Ramp("0C0A12 1C1A26 322F40 50506A 8C90A8 D0D6DE")) { Steps = [0.10f, 0.28f, 0.48f, 0.74f, 1.0f], Ink = Ink, Gloss = 0.6f, GlossPower = 18, Edge = 0.4f, Bias = 0.06f, Bevel = 4 },
         Black = new(new Ramp("0C0A12 16131E 262234 6A6C84")) { Steps = [0.3f, 0.75f, 1.05f], Ink = Ink, Gloss = 0.9f },
-        Lamp = new(Palette.Fire) { Steps = [0.05f, 0.1f, 0.3f, 0.8f], Ink = Ink, Crease = 0 },
         Brass = new(Palette.Brass) { Ink = Ink, Gloss = 0.6f, Edge = 0.3f };
 
     [Paints("machines")]

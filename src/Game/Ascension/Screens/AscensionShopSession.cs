@@ -69,7 +69,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
 
     public string Describe(ShopItem item) => item.data switch
     {
-        Figure figure when OfferOf(item) is { flavour: not Flavour.None } offer => Flavours.Description(offer.flavour),
+        Figure when OfferOf(item) is { flavour: not Flavour.None } offer => Flavours.Description(offer.flavour),
         Figure figure => $"An ordinary {figure.type.ToString().ToLowerInvariant()}.",
         Card card => Description(card),
         _ => "",
