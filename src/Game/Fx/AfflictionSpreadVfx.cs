@@ -3,14 +3,17 @@ using Engine;
 
 namespace Game.Fx;
 
-/// <summary>A root or a thread that creeps from the piece that spreads an affliction to the one that catches it.</summary>
+/// <summary>A piece of root or thread that darts from the piece that spreads an affliction to the one that catches it.</summary>
 public sealed class AfflictionSpreadVfx : Component
 {
-    private static readonly Color32[] Root = [Color32.Hex("35122C"), Color32.Hex("8E2F5C"), Color32.Hex("D85B80")];
-    private static readonly Color32[] Thread = [Color32.Hex("1F2036"), Color32.Hex("5A6C9C"), Color32.Hex("BCCBEA")];
+    private const float Pixel = 1 / Sprite.ArtPixelsPerUnit, HeadLeaves = 0.025f, TailLeaves = 0.095f, Way = 0.2f, Gone = 0.3f;
+
+    // The tones of the bursts that they run into.
+    private static readonly Color32[] Root = [Color32.Hex("35122C"), Color32.Hex("8E2F5C"), Color32.Hex("FF9CB8")];
+    private static readonly Color32[] Thread = [Color32.Hex("1F2036"), Color32.Hex("5A6C9C"), Color32.Hex("D6E4F0")];
 
     private MeshDrawing _drawing = null!;
-    private Vector2 _from, _to;
+    private SpriteDrawing _source = null!, _target = null!;
     private Color32[] _tones = Root;
     private float _age;
 
@@ -18,40 +21,34 @@ public sealed class AfflictionSpreadVfx : Component
     {
         var node = new Node(corrupted ? "Corruption spreading roots" : "Melancholy spreading thread", owner);
         node.Position2 = Vector2.Zero;
-        var effect = new AfflictionSpreadVfx
-        {
-            _from = Feet(source), _to = Feet(target), _tones = corrupted ? Root : Thread,
-            _drawing = node.Add(new MeshDrawing { Order = -2 }),
-        };
+        var effect = new AfflictionSpreadVfx { _source = source, _target = target, _tones = corrupted ? Root : Thread, _drawing = node.Add(new MeshDrawing { Order = -1 }) };
         effect._drawing.Fill = effect.Fill;
         return node.Add(effect);
     }
 
-    private static Vector2 Feet(SpriteDrawing piece) => new(piece.Bounds.Center.X, piece.Bounds.Y + 0.1f);
-
     public void Draw(float age)
     {
         _age = age;
+        _drawing.Enabled = _source.IsRunning && _target.IsRunning;
         _drawing.MarkDirty();
     }
 
+    private static Vector2 Foot(SpriteDrawing piece) => new(piece.Bounds.Center.X, piece.Bounds.Y + 3 * Pixel);
+
     private void Fill(Mesh mesh)
     {
-        const float pixel = 1 / Sprite.ArtPixelsPerUnit;
-        var way = _to - _from;
-        var steps = (int)(way.Length() / pixel);
-        var aside = steps == 0 ? Vector2.Zero : new Vector2(-way.Y, way.X) / way.Length();
-        var reached = Ease.SmoothStep(_age / 0.24f);
-        var withered = Ease.SmoothStep((_age - 0.45f) / 0.4f);
-        for (var i = 0; i < steps; i++)
+        if (_age > Gone) return;
+        var (from, to) = (Foot(_source), Foot(_target));
+        var steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / Pixel);
+        var (head, tail) = (Math.Clamp((_age - HeadLeaves) / Way, 0, 1), Math.Clamp((_age - TailLeaves) / Way, 0, 1));
+        for (var i = 0; i <= steps; i++)
         {
-            var share = i / (float)steps;
-            if (share > reached || share < withered) continue;
-            var bend = MathF.Sin(share * 9 + _age * 3) * 3 * MathF.Sin(MathF.PI * share) * pixel;
-            var at = PixelGrid.Snap(_from + way * share + aside * bend, pixel);
-            var size = reached < 1 && share > reached - 0.12f ? 3 : 2;
-            mesh.Quad(new Area(at.X, at.Y - pixel, size * pixel, size * pixel), new Vector4(0, 0, 1, 1), _tones[0]);
-            mesh.Quad(new Area(at.X, at.Y, pixel, pixel), new Vector4(0, 0, 1, 1), _tones[i % 5 == 0 ? 2 : 1]);
+            var share = steps == 0 ? 0 : i / (float)steps;
+            if (share < tail || share > head) continue;
+            var at = Vector2.Lerp(from, to, share) + new Vector2(0, MathF.Round(2 * MathF.Sin(MathF.PI * share)) * Pixel);
+            var leads = share > head - 0.06f;
+            mesh.Dot(at - new Vector2(0, Pixel), Pixel, leads ? 5 : 3, _tones[0]);
+            mesh.Dot(at, Pixel, leads ? 3 : 2, _tones[leads ? 2 : 1]);
         }
     }
 }

@@ -6,32 +6,32 @@ namespace Game.Fx;
 /// <summary>Two black streaks behind a piece that drifts, and single puffs of rubber smoke, now from one side, now from the other.</summary>
 public sealed class DriftSkidVfx : GroundMarks
 {
-    private const int MostMarks = 600, MostPuffs = 12;
+    private const int MostMarks = 2048, MostPuffs = 12;
     private const float BetweenPuffs = 0.045f;
 
-    private static readonly Color32 Rubber = Color32.Hex("1B0E1C").WithAlpha(170);
+    private static readonly Color32 Smear = (Color32)new Color(0.018f, 0.015f, 0.024f, 0.32f), Rubber = (Color32)new Color(0.006f, 0.005f, 0.01f, 0.76f);
     private static readonly SheetRun Smoke = new("UI/DriftFx/SmokeAtlas", 64, 0, 42);
 
     private double _lastPuff = -1;
     private int _puffs;
 
-    public static DriftSkidVfx Create(Node owner, Vector2 foot, float cell) => Begin(new DriftSkidVfx(), "Drift skid marks", owner, foot, cell, -6);
+    public static DriftSkidVfx Create(Node owner, Vector2 foot, float cell) => Begin(new DriftSkidVfx(), "Drift skid marks", owner, foot, cell, -4);
 
-    /// <summary>Goes on to this point; a mark for each art pixel.</summary>
+    /// <summary>Goes on to this point; two marks for each art pixel.</summary>
     /// <param name="progress">The share of the ride; it smokes at the start and in the curve.</param>
-    public void Slide(Vector2 foot, float progress)
+    public void Drive(Vector2 foot, float progress)
     {
         var way = foot - Last;
         var steps = (int)(way.Length() / Pixel);
-        if (steps == 0) return;
-        var left = new Vector2(-way.Y, way.X) / way.Length();
-        for (var i = 1; i <= steps && Marks.Count < MostMarks; i++)
+        if (Released || steps == 0) return;
+        way = Vector2.Normalize(way);
+        var left = new Vector2(-way.Y, way.X);
+        for (; steps > 0 && Marks.Count < MostMarks; steps--)
         {
-            var at = Last + way * i / steps;
-            Marks.Add(at + left * 6 * Pixel);
-            Marks.Add(at - left * 6 * Pixel);
+            Last += way * Pixel;
+            Marks.Add(Last - left * (6.2f * Pixel));
+            Marks.Add(Last + left * (6.2f * Pixel));
         }
-        Last = foot;
         Redraw();
         Puff(foot, left, progress);
     }
@@ -44,15 +44,17 @@ public sealed class DriftSkidVfx : GroundMarks
         var side = _puffs++ % 2 == 0 ? 1 : -1;
         var cell = Sprite.ArtPixelsPerUnit * Pixel;
         var back = new Vector2(-left.Y, left.X);
-        SheetEffect.Create(Node, foot + left * (side * 0.19f * cell), Smoke, 990).Velocity = (back * 0.18f + left * (side * 0.12f)) * cell;
+        var puff = SheetEffect.Create(Node, foot + left * (side * 0.19f * cell), Smoke, order: 2, layer: SortingLayer.Default);
+        puff.Velocity = (back * 0.18f + left * (side * 0.12f)) * cell;
+        puff.Node.Get<SpriteDrawing>()!.FlipX = side < 0;
     }
 
     protected override void Fill(Mesh mesh)
     {
-        // Both lines have gaps, as tyres on stone leave them.
-        for (var i = 0; i < Marks.Count; i++)
+        foreach (var mark in Marks)
         {
-            if (i / 2 % 7 != 6) mesh.Dot(Marks[i], Pixel, 2, Rubber);
+            mesh.Dot(mark, Pixel, 3, Smear);
+            mesh.Dot(mark, Pixel, 2, Rubber);
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class GuardianInterceptionVfx : Component
 {
     private const float Life = 1.3f, FeatherLife = 0.45f;
 
-    private static readonly Color32 Gold = Color32.Hex("D9A954"), Cream = Color32.Hex("FFF6CF"), Shade = Color32.Hex("70442F");
+    private static readonly Color32 Gold = new(204, 153, 77), Cream = new(255, 242, 199), Shade = new(99, 77, 59);
 
     private readonly (Vector2 At, double Born, bool Guardian)[] _feathers = new (Vector2, double, bool)[48];
     private SpriteDrawing _guardian = null!, _protected = null!;
@@ -41,7 +41,8 @@ public sealed class GuardianInterceptionVfx : Component
             return;
         }
         if (_guardian.Exists() && _guardian.Enabled) Shed(_guardian.Bounds.Center, ref _lastGuardian, guardian: true);
-        Shed(_protected.Bounds.Center, ref _lastProtected, guardian: false);
+        _drawing.Enabled = _protected.Enabled;
+        if (_protected.Enabled) Shed(_protected.Bounds.Center, ref _lastProtected, guardian: false);
         if (_ward.Exists()) _ward.Node.Position2 = _protected.Bounds.Center;
         _drawing.MarkDirty();
     }

@@ -16,17 +16,16 @@ public sealed class HazardVfx : Component
 {
     private const float SettleSeconds = 0.24f, PressSeconds = 0.14f;
 
-    private static readonly SheetRun[] Runs =
-    [
-        new("UI/HazardFx/Mine", 64, 0, 60), new("UI/HazardFx/Blast", 128, 0, 78), new("UI/HazardFx/Masonry", 96, 0, 84), new("UI/HazardFx/Wisp", 96, 0, 84),
-    ];
+    private static readonly Ceremony[] Kinds = [Kind("Mine", 64, 60) with { Fade = 0 }, Kind("Blast", 128, 78), Kind("Masonry", 96, 84), Kind("Wisp", 96, 84)];
 
     private BoardCeremony _ceremony = null!;
     private Tween? _settling;
 
+    private static Ceremony Kind(string sheet, int size, int count) => new(new SheetRun("UI/HazardFx/" + sheet, size, 0, count), Behind: -9, Before: 1228, Fade: 0.22f);
+
     public static HazardVfx Create(GameController game, Vector2 at, HazardKind kind)
     {
-        var ceremony = BoardCeremony.Create(game, at, Runs[(int)kind], loops: kind == HazardKind.Mine);
+        var ceremony = BoardCeremony.Create(game, at, Kinds[(int)kind], loops: kind == HazardKind.Mine);
         var hazard = ceremony.Node.Add(new HazardVfx { _ceremony = ceremony });
         if (kind == HazardKind.Mine) hazard._settling = Tween.Run(SettleSeconds, hazard.Settle, Ease.SmoothStep, ceremony.Node);
         return hazard;

@@ -130,7 +130,7 @@ public sealed class LinkVisualEffect : Component
                     if (MathF.Abs(way - 0.5f) < missing / 2) continue;
                     var burning = _breaking ? broken - _transit * (_fromFirst ? way : 1 - way) : -1;
                     if (burning > 0.13f + 0.2f * PixelGrid.Hash(i + 193 * strand)) continue;
-                    var aside = 1.6f * MathF.Sin(length * way * 0.4f - phase) + (burning > 0 ? MathF.Floor(burning * 24) : 0);
+                    var aside = 1.25f * MathF.Sin(length * way * 0.48f - phase) + (burning > 0 ? MathF.Floor(burning * 24) : 0);
                     var at = Vector2.Lerp(_a, _b, way) + across * (side * aside);
                     if (layer == 0) mesh.Dot(at, _pixel, 3, Ink);
                     else mesh.Dot(at, _pixel, 1, ColorAt(way, strand, age, burning));
@@ -165,8 +165,8 @@ public sealed class LinkVisualEffect : Component
     private void Bolt(Mesh mesh, float way)
     {
         var at = Vector2.Lerp(_a, _b, _fromFirst ? way : 1 - way);
-        mesh.Dot(at, _pixel, 7, Dark);
-        mesh.Dot(at, _pixel, 5, Pearl);
-        mesh.Dot(at, _pixel, 3, Cream);
+        mesh.Dot(at, _pixel, 5, Dark);
+        mesh.Dot(at, _pixel, 3, Pearl);
+        mesh.Dot(at, _pixel, 1, Cream);
     }
 }

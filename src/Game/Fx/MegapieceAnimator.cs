@@ -19,7 +19,7 @@ public sealed class MegapieceAnimator : Component
 
     private const float WindUp = 0.36f, Flight = 0.6f, ReturnFlight = 0.7f, Settle = 0.65f;
     private const float BodyAmplitude = 0.05f, LimbAmplitude = 3, LimbFrequency = 1.2f;
-    private const float FeetToGround = 0.82f, FlameLength = 2.2f, FadeHeight = 3, LightsHeight = 14 / Sprite.ArtPixelsPerUnit;
+    private const float FeetToGround = 0.82f, FlameLength = 2.2f, LostOnTheWay = 0.28f, LightsHeight = 14 / Sprite.ArtPixelsPerUnit;
 
     private static readonly Color Steel = new(0.1f, 0.13f, 0.16f), Amber = new(1, 0.62f, 0.15f);
 
@@ -202,7 +202,7 @@ public sealed class MegapieceAnimator : Component
             flame.Clip = new Area(-1000, _groundY, 2000, 2000);
             var (sin, cos) = MathF.SinCos(_bank * MathF.PI / 180);
             var height = (node.Position2.Y - _groundY) / cos;
-            var reach = 1 - Ease.SmoothStep((height - FlameLength * node.LocalScale.Y) / FadeHeight);
+            var reach = 1 - LostOnTheWay * Ease.SmoothStep(height - FlameLength * node.LocalScale.Y);
             _wash.Blow(i, node.Position2 - new Vector2(-sin, cos) * height, height < 0 ? 0 : reach * Math.Min(_throttle, 1));
         }
         _lights.MarkDirty();

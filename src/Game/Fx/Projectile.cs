@@ -9,7 +9,11 @@ public static class Projectile
     private const float Speed = 10, ArcHeight = 0.2f, TrailSeconds = 0.3f, BounceSpeed = 6;
 
     private static readonly Vector2 Muzzle = new(0, 0.5f), TargetOffset = new(0, 0.3f);
-    private static readonly Color Ember = Color.Hex("F2913C"), Smoke = Color.Hex("6E6264");
+    // From the shell backwards, in equal shares of the trail.
+    private static readonly Color[] Trail =
+    [
+        Color.Hex("FFDC74"), Color.Hex("F2913C"), Color.Hex("F2913C"), Color.Hex("B83A34"), Color.Hex("5A1A2A").WithAlpha(0.8f), Color.Hex("6E6264").WithAlpha(0.5f), Color.Hex("6E6264").WithAlpha(0.25f),
+    ];
     private static readonly SheetRun Impact = new("UI/GeneralFx/ProjectileImpact", 64, 0, 36);
     private static readonly SheetRun Glance = new("UI/GeneralFx/ProjectileBounce", 64, 0, 30);
 
@@ -49,16 +53,16 @@ public static class Projectile
         shell.Add(new SpriteDrawing { Sprite = Resources.Sprite("Pieces/Projectile"), SortingLayer = SortingLayer.BoardOverlay, Order = 1221 });
         shell.Add(new TrailDrawing
         {
-            SortingLayer = SortingLayer.BoardOverlay, Order = 1220, Seconds = TrailSeconds, Width = t => 0.15f - 0.1f * t,
-            Gradient = t => t < 0.5f ? Ember : Smoke,
+            SortingLayer = SortingLayer.BoardOverlay, Order = 1220, Seconds = TrailSeconds, Width = t => 0.2f - 0.15f * t,
+            Gradient = t => Trail[Math.Min((int)(t * Trail.Length), Trail.Length - 1)],
         });
         return shell;
     }
 
     private static Task Fly(Node shell, Vector2 from, Vector2 to, float seconds, Func<float, float> ease)
     {
-        var (start, end) = (from + Muzzle * 0.4f, to + TargetOffset);
-        var bend = (start + end) / 2 + new Vector2(0, Vector2.Distance(from, to) * ArcHeight);
+        var (start, end) = (from + Muzzle, to + TargetOffset);
+        var bend = (start + end) / 2 + new Vector2(0, Vector2.Distance(from, to) * ArcHeight) - Muzzle;
         return Move(shell, seconds, ease, t => (1 - t) * (1 - t) * start + 2 * (1 - t) * t * bend + t * t * end);
     }
 

@@ -8,7 +8,7 @@ public sealed class RoadRollerDriveVfx : GroundMarks
 {
     private const int MostTreads = 256;
 
-    private static readonly Color32 Dark = Color32.Hex("33202C").WithAlpha(200);
+    private static readonly Color32 Pressed = (Color32)new Color(0.26f, 0.2f, 0.13f, 0.78f);
 
     private Vector2 _direction;
 
@@ -29,18 +29,18 @@ public sealed class RoadRollerDriveVfx : GroundMarks
 
     protected override void Fill(Mesh mesh)
     {
-        var right = new Vector2(_direction.Y, -_direction.X);
+        var (along, right) = (_direction * Pixel, new Vector2(_direction.Y, -_direction.X) * Pixel);
         for (var i = 0; i < Marks.Count; i++)
         {
-            var half = (i % 2 == 0 ? 3 : 2) * Pixel;
+            // Wide and narrow ones in turns.
+            var across = right * (i % 2 == 0 ? 2 : 1.5f);
             for (var side = -1; side <= 1; side += 2)
             {
-                var center = Marks[i] + right * (side * 7 * Pixel);
-                var reach = new Vector2(MathF.Abs(right.X), MathF.Abs(right.Y)) * half + new Vector2(Pixel);
-                var corner = PixelGrid.Snap(center - reach, Pixel);
-                mesh.Quad(Area.Between(corner, corner + reach * 2), new Vector4(0, 0, 1, 1), Dark);
+                var center = Marks[i] + right * (side * 6.4f);
+                mesh.Quad(At(center - across - along), At(center + across - along), At(center + across + along), At(center - across + along), Pressed);
             }
         }
+        Vector2 At(Vector2 corner) => PixelGrid.Snap(corner, Pixel);
     }
 }
 

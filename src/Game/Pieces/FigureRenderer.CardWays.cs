@@ -83,7 +83,7 @@ public sealed partial class FigureRenderer
                 var point = r * r * r * start + 3 * s * r * r * leaving + 3 * s * s * r * turning + s * s * s * end;
                 var swing = MathF.Sin(MathF.PI * t);
                 Lean(point, ((1 - t) * 9 - 28 * swing * swing) * hand, foot);
-                skid.Slide(point + foot, t);
+                skid.Drive(point + foot, t);
             });
             if (perch is { } above)
             {

@@ -237,4 +237,20 @@ internal static class PieceScenes
         At(7, 1).PlayAssemblyPull(Cell(6, 4), 0).Forget();
         return Task.CompletedTask;
     });
+
+    /// <summary>What ways leave behind: a drift, two road rollers, and afflictions that dart from piece to piece.</summary>
+    [TestScene("tracks", Lasts = 8)]
+    private static void Tracks() => EffectScenes.OnTable(async game =>
+    {
+        FigureRenderer At(int x, int y) => game.GetFigureRenderer(game.GetFigure(new BoardPosition(x, y))!)!;
+        Vector2 Cell(int x, int y) => game.GetBoardRenderer().GetCellCenter(new BoardPosition(x, y));
+        foreach (var x in new[] { 5, 7 }) At(x, 1).figure.qualifiers.Add(FigureQualifier.RoadRoller);
+        game.RenderState(false);
+        await Task.WhenAll(
+            At(1, 0).WithDriftMotion(Cell(1, 4), () => At(1, 0).PlayMoveAnimation(Cell(4, 4), easeOut: true)),
+            At(5, 1).PlayMoveAnimation(Cell(5, 4), easeOut: true),
+            At(7, 1).PlayMoveAnimation(Cell(5, 3), easeOut: true),
+            At(2, 1).PlayTransitionAnimation(PlayerSide.Corrupted, At(0, 1)),
+            At(3, 1).PlayTransitionAnimation(PlayerSide.Black, At(4, 1)));
+    });
 }

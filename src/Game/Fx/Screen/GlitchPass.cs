@@ -5,7 +5,7 @@ namespace Game.Fx;
 /// <summary>Tears the picture into bands, for moments in which the court is not what it seems.</summary>
 public static class GlitchPass
 {
-    private static readonly ScreenPass Pass = new("GlitchEffectPass", new Material("Glitch"), order: 20);
+    private static readonly ScreenPass Pass = new("GlitchEffectPass", new Material("Glitch"), order: 6);
 
     public static bool Enabled
     {
