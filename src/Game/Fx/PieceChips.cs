@@ -63,6 +63,9 @@ public abstract class PieceChips : Component
 
     protected virtual (int Width, int Height) ChipSize => (8, 8);
 
+    /// <summary>Left, bottom, right and top of a chip on the sprite, for pieces that do not break along a grid.</summary>
+    protected virtual Vector4 Cut(Vector4 texels, int column, int row) => texels;
+
     protected abstract void Launch(ref Chip chip, int index);
 
     protected abstract Pose At(in Chip chip, float age);
@@ -118,7 +121,7 @@ public abstract class PieceChips : Component
         for (var i = 0; i < _chips.Length; i++)
         {
             var (x, y) = (i % columns * width, i / columns * height);
-            var texels = new Vector4(x, y, Math.Min(x + width, _sprite.Width), Math.Min(y + height, _sprite.Height));
+            var texels = Cut(new Vector4(x, y, Math.Min(x + width, _sprite.Width), Math.Min(y + height, _sprite.Height)), i % columns, i / columns);
             var (min, max) = (new Vector2(texels.X, texels.Y), new Vector2(texels.Z, texels.W));
             _chips[i] = new Chip
             {

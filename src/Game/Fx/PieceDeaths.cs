@@ -156,6 +156,15 @@ public sealed class ShatterVfx : PieceChips
         new ShatterVfx { _size = ((source.Sprite!.Width + 2) / 3, (source.Sprite.Height + 2) / 3) },
         "Fragments", owner, source, cell, SortingLayer.Default, 1);
 
+    /// <summary>The middle fragments reach into their neighbours or leave a gap.</summary>
+    protected override Vector4 Cut(Vector4 texels, int column, int row)
+    {
+        float Uneven(int size) => MathF.Round(Chance.Decoration.Float(-0.45f, 0.45f) * size);
+        if (column == 1) (texels.X, texels.Z) = (texels.X + Uneven(_size.Width), texels.Z + Uneven(_size.Width));
+        if (row == 1) (texels.Y, texels.W) = (texels.Y + Uneven(_size.Height), texels.W + Uneven(_size.Height));
+        return texels;
+    }
+
     protected override void Launch(ref Chip chip, int index)
     {
         var dice = Chance.Decoration;

@@ -211,6 +211,7 @@ internal static class PieceScenes
         game.AddFigure(wall, animate: false);
         game.AddFigure(hole, animate: false);
         game.AddFigure(born, animate: false);
+        game.AddFigure(new Figure(FigureType.Pawn, PlayerSide.Black, new BoardPosition(4, 3)), animate: true);
         game.GetFigureRenderer(wall)!.PlayWallConstruction(game).Forget();
         game.GetFigureRenderer(born)!.PlayHoleSpawnAnimation(game.GetFigureRenderer(hole)!, 1).Forget();
         At(3, 1).PlayHazardDeath(HazardPieceKind.Mine, Vector2.UnitY);

@@ -26,7 +26,11 @@ internal sealed class RoyalSign : PieceSign
     protected override void Build()
     {
         Ink(PieceArt.RoyalBand, 6);
-        Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(0.5f, 1 - Seat(Piece.figure.RenderedType())), up: -4);
+        var type = Piece.figure.RenderedType();
+        // Queens and kings change their crown for it; everybody else wears it on top of the head, which for horses is in front.
+        var onTop = type is not (FigureType.Queen or FigureType.King);
+        var aside = type == FigureType.Pony ? 0.3f : type == FigureType.Knight ? 0.46f : 0.5f;
+        Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(aside, 1 - Seat(type)), up: onTop ? 2 : -4);
     }
 
     /// <summary>How far below the picture's top the crown sits, as a share of its height.</summary>
