@@ -9,10 +9,12 @@ namespace Game;
 /// </summary>
 public sealed class PillLayout : Component
 {
-    // The room between the board's frame and the pause button.
+    /// <summary>The room between the board's frame and the pause button.</summary>
+    public const float UsualWidth = 78 / Sprite.ArtPixelsPerUnit;
+
     public float spacing = 2 / Sprite.ArtPixelsPerUnit;
     public int maxPillsBeforeStack = 1;
-    public float maxTotalWidth = 78 / Sprite.ArtPixelsPerUnit;
+    public float maxTotalWidth = UsualWidth;
     public float minOverlapRatio = 0.15f;
     public int maxVisiblePills = 5;
     public float hoverLiftAmount = 3 / Sprite.ArtPixelsPerUnit;

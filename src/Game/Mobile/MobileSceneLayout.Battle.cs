@@ -9,7 +9,10 @@ public sealed partial class MobileSceneLayout
     /// <summary>In the world, where it is as large in every window.</summary>
     private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit;
 
-    private const float CandleRow = 64;
+    private const float CandleRow = 64, FanHeight = 108;
+
+    /// <summary>For the signs of lasting cards and for what a played card asks.</summary>
+    private const float PillRoom = 56;
 
     internal static void LayOutBattle(GameController game, MobileViewport viewport)
     {
@@ -29,7 +32,7 @@ public sealed partial class MobileSceneLayout
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
         Put(game.manaCounter, resources.X + 42 * size, resources.Center.Y);
         Put(game.actionPointCounter, resources.X + (size > 1 ? 42 * size : 150), resources.Center.Y + candles);
-        Put(game.activeEffectsManager, hand.Max.X - 56, hand.Y + 4);
+        PlaceEffects(game, viewport, hand.Center.Y + FanHeight / 2 * size, new Vector2(resources.X + 196, resources.Center.Y + candles));
         // New cards come from beyond the edge.
         Put(game.drawDeckRenderer, viewport.Size.X + 60 * size, hand.Y);
         game.danceTimerContainer?.Position2 = PointToWorld(viewport, new Vector2(resources.Max.X - 28, resources.Center.Y));
@@ -45,11 +48,25 @@ public sealed partial class MobileSceneLayout
         row.Snap();
     }
 
+    /// <summary>Between the cards and the board, or where that is too tight, beside the candles.</summary>
+    private static void PlaceEffects(GameController game, MobileViewport viewport, float fan, Vector2 beside)
+    {
+        if (game.activeEffectsManager is not { } effects) return;
+        var (hand, size) = (viewport.Hand, viewport.ArtScale);
+        var above = !viewport.Expanded && viewport.Board.Center.Y - MobileViewport.BoardPoints / 2 * size - fan > PillRoom;
+        var (left, right) = above ? (hand.X, hand.Max.X) : (beside.X, size > 1 ? hand.Max.X : viewport.Actions.X - 6);
+        effects.Node.Position2 = PointToWorld(viewport, new Vector2((left + right) / 2, above ? fan + PillRoom / 2 - 8 : beside.Y));
+        effects.pillLayout.maxTotalWidth = (right - left) * viewport.WorldUnitsPerPoint;
+        effects.pillLayout.Refresh();
+    }
+
     /// <summary>What no node's place tells: the hand's row and the button's size.</summary>
     internal static void LayOutWideBattle(GameController game)
     {
         game.handRenderer.Node.Position2 = GameScene.HandPlace;
         game.KeepHandAway();
+        game.activeEffectsManager?.pillLayout.maxTotalWidth = PillLayout.UsualWidth;
+        game.activeEffectsManager?.pillLayout.Refresh();
         game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>()?.SlicedSize = GameScene.PauseSize;
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
         row.fan = null;

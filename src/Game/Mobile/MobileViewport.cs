@@ -12,7 +12,7 @@ public sealed record MobileViewport
     /// <summary>The framed board in the world, and in art pixels.</summary>
     public const float BoardUnits = 8.4f;
 
-    private const float BoardPoints = BoardUnits * Sprite.ArtPixelsPerUnit;
+    internal const float BoardPoints = BoardUnits * Sprite.ArtPixelsPerUnit;
 
     /// <summary>The smallest window, in points, and the side at which all sizes double.</summary>
     public static readonly Vector2 Smallest = new(360, 640);

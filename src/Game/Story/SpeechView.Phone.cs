@@ -20,6 +20,8 @@ public sealed partial class SpeechView
         _ = _canvas.Size;
         Content.Fill();
         var header = viewport.Header;
+        // A low one takes some of the margin above it, or three lines would touch their frame.
+        if (header.Height < PortraitSize.Y * PortraitScale) header = new Area(header.X, header.Y, header.Width, header.Height + 8);
         var portrait = PortraitSize * PortraitScale;
         portrait.Y = MathF.Min(portrait.Y, header.Height);
         var face = new Area(header.Max.X - portrait.X, header.Max.Y - portrait.Y, portrait.X, portrait.Y);

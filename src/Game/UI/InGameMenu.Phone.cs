@@ -11,14 +11,18 @@ public sealed partial class InGameMenu : IPhoneLayout
 
     public void LayOut(MobileViewport viewport)
     {
-        var width = MathF.Min(PhoneWidth, viewport.Safe.Width - 32);
-        var top = TitleHeight;
-        foreach (var button in _panel.GetAllInChildren<Button>())
+        var buttons = _panel.GetAllInChildren<Button>();
+        const float row = PhoneButtonHeight + CourtTheme.ButtonGap;
+        // In a phone that lies down there are two columns.
+        var columns = TitleHeight + buttons.Count * row + Below > viewport.Safe.Height ? 2 : 1;
+        var rows = (buttons.Count + columns - 1) / columns;
+        var width = MathF.Min(PhoneWidth * columns, viewport.Safe.Width - 32);
+        var each = (width - 40 - (columns - 1) * CourtTheme.ButtonGap) / columns;
+        for (var i = 0; i < buttons.Count; i++)
         {
-            button.Rect.Top(20, top, width - 40, PhoneButtonHeight);
-            top += PhoneButtonHeight + CourtTheme.ButtonGap;
+            buttons[i].Rect.Top(20 + i / rows * (each + CourtTheme.ButtonGap), TitleHeight + i % rows * row, each, PhoneButtonHeight);
         }
-        _panel.Rect!.Place(Area.Around(viewport.Safe.Center, new Vector2(width, top - CourtTheme.ButtonGap + Below)));
+        _panel.Rect!.Place(Area.Around(viewport.Safe.Center, new Vector2(width, TitleHeight + rows * row - CourtTheme.ButtonGap + Below)));
         _panel.Find("Title")!.Rect!.Top(16, 16, width - 32, 36);
     }
 }

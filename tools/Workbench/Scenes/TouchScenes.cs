@@ -24,6 +24,28 @@ internal static class TouchScenes
         Move().Forget();
     }
 
+    /// <summary>A finger rests on the sign of a card that lasts, and from 4 s on on the mana.</summary>
+    [TestScene("touched-signs")]
+    private static void Signs()
+    {
+        Begin();
+        Rest().Forget();
+    }
+
+    private static async Task Rest()
+    {
+        await Wait.Seconds(2);
+        if (GameController.instance is not { activeEffectsManager: { } effects } game) return;
+        effects.RegisterEffect("investment", Game.Card.Of(CardType.Investment), 3);
+        effects.RegisterEffect("memory", Game.Card.Of(CardType.Memory), null);
+        effects.RegisterEffect("echo", Game.Card.Of(CardType.Echo), null);
+        await Wait.Seconds(0.5);
+        Input.InjectTouch(TouchPhase.Began, Camera.Main!.WorldToScreen(effects.Node.Position2));
+        await Wait.Seconds(1.5);
+        Input.InjectTouch(TouchPhase.Ended, Camera.Main.WorldToScreen(effects.Node.Position2));
+        Input.InjectTouch(TouchPhase.Began, Camera.Main.WorldToScreen(game.manaCounter!.Node.Position2), finger: 1);
+    }
+
     private static void Begin()
     {
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] });

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -18,7 +19,9 @@ public sealed partial class Tooltip : Component
 
     public static Tooltip Create(Node? container, TooltipText text)
     {
-        var canvas = new Node("Tooltip", container) { LocalScale = new Vector2(WorldScale), Layer = Layers.Menu }.Add(new Canvas { Kind = CanvasKind.World, Order = 100 });
+        // In a narrow window it is as large as the rest of the interface, which measures in points.
+        var scale = MobileViewport.IsNarrow ? MobileViewport.Current.WorldUnitsPerPoint : WorldScale;
+        var canvas = new Node("Tooltip", container) { LocalScale = new Vector2(scale), Layer = Layers.Menu }.Add(new Canvas { Kind = CanvasKind.World, Order = 100 });
         var tooltip = canvas.Node.Add<Tooltip>();
         tooltip.Fill(text);
         return tooltip;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -43,7 +44,8 @@ public sealed class TooltipManager : Component
         Hide();
         (_target, _again) = (target, () => Show(text, target, bounds, direction));
         _currentTooltip = Tooltip.Create(Node, text());
-        if (direction == Direction.Above) PlaceAbove(_currentTooltip, bounds);
+        // An upright window has no room beside anything.
+        if (direction == Direction.Above || MobileViewport.IsNarrow) PlaceAbove(_currentTooltip, bounds);
         else PlaceBeside(_currentTooltip, bounds);
         Clamp(_currentTooltip);
     }

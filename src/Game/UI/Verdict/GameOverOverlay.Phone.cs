@@ -7,6 +7,8 @@ namespace Game.UI;
 /// <summary>The same page with its buttons one below the other; what is left below them belongs to the film's card.</summary>
 public sealed partial class GameOverOverlay : IPhoneLayout
 {
+    private const float LowestUpright = 560;
+
     public void LayOut(MobileViewport viewport)
     {
         var room = viewport.Safe.Width - 32;
@@ -14,6 +16,11 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         _reason.Rect.Pin(Alignment.Center, new Vector2(0, -90), new Vector2(room, 44));
         _hint.Rect.Pin(Alignment.Center, new Vector2(0, -124), new Vector2(room, 24));
         _reason.MinimumSize = _hint.MinimumSize = 14;
+        if (viewport.Safe.Height < LowestUpright)
+        {
+            LieInRow(viewport.Safe);
+            return;
+        }
         var top = -138f;
         foreach (var button in _buttons)
         {
@@ -21,6 +28,19 @@ public sealed partial class GameOverOverlay : IPhoneLayout
             button.Rect.Pin(Alignment.Center, new Vector2(0, top - ButtonHeight / 2), new Vector2(MathF.Min(MathF.Max(WidthOf(button), ButtonWidth), room), ButtonHeight));
             FitLetters(button);
             top -= ButtonHeight + CourtTheme.ButtonGap;
+        }
+    }
+
+    /// <summary>In a phone that lies down.</summary>
+    private void LieInRow(Area safe)
+    {
+        var shown = _buttons.FindAll(button => button.Node.Active);
+        var width = MathF.Min(ButtonWidth + 24, (safe.Width - 32) / shown.Count - CourtTheme.ButtonGap);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var x = (i - (shown.Count - 1) / 2f) * (width + CourtTheme.ButtonGap);
+            shown[i].Rect.Pin(Alignment.Bottom, new Vector2(x, 6), new Vector2(width, ButtonHeight));
+            FitLetters(shown[i]);
         }
     }
 
