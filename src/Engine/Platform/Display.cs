@@ -31,7 +31,7 @@ public static unsafe class Display
         set
         {
             _vsync = value;
-            if (Window is { } window) window.VSync = value;
+            if (Window is { } window && window.VSync != value) window.VSync = value;
         }
     }
 

@@ -5,20 +5,20 @@ public static class SettingsHelper
 {
     private static readonly GameSettings Defaults = GameSettings.CreateDefault();
 
-    private static GameSettings Settings => SettingsManager.Instance?.Settings ?? Defaults;
+    public static GameSettings Current => SettingsManager.Instance?.Settings ?? Defaults;
 
-    public static float MasterVolume => Settings.MasterVolume;
-    public static float MusicVolume => Settings.MusicVolume;
-    public static float VoiceVolume => Settings.VoiceVolume;
-    public static float SfxVolume => Settings.SfxVolume;
-    public static string Language => Settings.Language;
-    public static bool ShowTutorialHints => Settings.ShowTutorialHints;
-    public static bool AutoEndTurn => Settings.AutoEndTurn;
-    public static float AnimationSpeed => Settings.AnimationSpeed;
-    public static int QualityLevel => Settings.QualityLevel;
-    public static bool ColorblindMode => Settings.ColorblindMode;
-    public static float UIScale => Settings.UIScale;
-    public static bool ScreenShake => Settings.ScreenShake;
+    public static float MasterVolume => Current.MasterVolume;
+    public static float MusicVolume => Current.MusicVolume;
+    public static float VoiceVolume => Current.VoiceVolume;
+    public static float SfxVolume => Current.SfxVolume;
+    public static string Language => Current.Language;
+    public static bool ShowTutorialHints => Current.ShowTutorialHints;
+    public static bool AutoEndTurn => Current.AutoEndTurn;
+    public static float AnimationSpeed => Current.AnimationSpeed;
+    public static int QualityLevel => Current.QualityLevel;
+    public static bool ColorblindMode => Current.ColorblindMode;
+    public static float UIScale => Current.UIScale;
+    public static bool ScreenShake => Current.ScreenShake;
 
     public static bool IsLowQuality => QualityLevel == 0;
     public static bool IsMediumQuality => QualityLevel == 1;

@@ -86,22 +86,24 @@ public sealed class SettingsManager : Component
 
     public void ApplySettings()
     {
-        ApplyAudioSettings();
-        ApplyPictureSettings();
-        Display.VSync = _currentSettings.VSync;
-        Clocks.Game.Scale = _currentSettings.AnimationSpeed;
+        Apply();
         // A window that the player has drawn to another size keeps it while other settings change.
         if (WindowWaits)
         {
             _window = WindowChoice.Of(_currentSettings);
             ApplyWindow?.Invoke(_currentSettings);
         }
-        ApplyLanguage();
         OnSettingsChanged?.Invoke(_currentSettings);
     }
 
-    private void ApplyLanguage()
+    /// <summary>Passes on what can be heard, seen or read at once.</summary>
+    private void Apply()
     {
+        ApplyAudioSettings();
+        Graphics.Quality = _currentSettings.QualityLevel;
+        CameraShake.Enabled = _currentSettings.ScreenShake;
+        Display.VSync = _currentSettings.VSync;
+        Clocks.Game.Scale = _currentSettings.AnimationSpeed;
         if (Localization.CurrentLanguage != _currentSettings.Language) Localization.LoadLanguage(_currentSettings.Language);
     }
 
@@ -112,12 +114,6 @@ public sealed class SettingsManager : Component
         Mixer.Main.SetDecibels(SoundGroup.Music, Decibels(_currentSettings.MusicVolume));
         Mixer.Main.SetDecibels(SoundGroup.Voice, Decibels(_currentSettings.VoiceVolume));
         Mixer.Main.SetDecibels(SoundGroup.Fx, Decibels(_currentSettings.SfxVolume));
-    }
-
-    private void ApplyPictureSettings()
-    {
-        Graphics.Quality = _currentSettings.QualityLevel;
-        CameraShake.Enabled = _currentSettings.ScreenShake;
     }
 
     public void CommitSettings()
@@ -144,7 +140,7 @@ public sealed class SettingsManager : Component
 
     public bool WindowWaits => _window != WindowChoice.Of(_currentSettings);
 
-    /// <summary>Writes one setting by its name. What can be heard or read at once is applied; the window follows with the next apply.</summary>
+    /// <summary>Writes one setting by its name. It takes effect at once; only the window follows with the next apply.</summary>
     /// <param name="autoSave">Stores this setting, and leaves all others as they are stored.</param>
     public void UpdateSetting<T>(string propertyName, T value, bool autoSave) where T : notnull
     {
@@ -155,16 +151,7 @@ public sealed class SettingsManager : Component
             property.SetValue(_cachedSettings, value);
             Store();
         }
-        switch (propertyName)
-        {
-            case nameof(GameSettings.VSync): Display.VSync = _currentSettings.VSync; break;
-            case nameof(GameSettings.QualityLevel) or nameof(GameSettings.ScreenShake): ApplyPictureSettings(); break;
-            case nameof(GameSettings.AnimationSpeed): Clocks.Game.Scale = _currentSettings.AnimationSpeed; break;
-            case nameof(GameSettings.Language): ApplyLanguage(); break;
-            case nameof(GameSettings.MasterVolume) or nameof(GameSettings.MusicVolume) or nameof(GameSettings.VoiceVolume) or nameof(GameSettings.SfxVolume):
-                ApplyAudioSettings();
-                break;
-        }
+        Apply();
         OnSettingChanged?.Invoke(propertyName, value);
     }
 

@@ -8,11 +8,11 @@ internal static class SettingsControls
 {
     private const float Height = 44;
 
-    public static DropDown AddDropDown(Node parent, string name, float x, float y, float width)
+    public static DropDown AddDropDown(Node parent, string name, float width)
     {
         var node = new Node(name, parent);
         node.Add<Image>();
-        node.Rect!.Top(x, y, width, Height);
+        node.Rect!.Top(0, 0, width, Height);
         var dropDown = node.Add(new DropDown());
         var caption = node.AddLabel("Caption", "", 20, alignment: Alignment.Left);
         (caption.Margins, caption.Wraps, caption.MinimumSize) = (new Edges(14, 6, 32, 6), false, 14);
@@ -24,11 +24,11 @@ internal static class SettingsControls
         return dropDown;
     }
 
-    public static Toggle AddToggle(Node parent, string name, string key, float x, float y, float width)
+    public static Toggle AddToggle(Node parent, string name, string key, float width)
     {
         var node = new Node(name, parent);
         node.Add(new Image { Color = Color.Clear });
-        node.Rect!.Top(x, y, width, 36);
+        node.Rect!.Top(0, 0, width, Height);
         var box = node.AddImage("Box");
         (box.Sprite, box.Kind) = (CourtTheme.Surface(CourtButtonRole.Secondary, CourtSurfaces.Normal), ImageKind.Sliced);
         box.Rect.Pin(Alignment.Left, size: new Vector2(32));

@@ -8,7 +8,7 @@ namespace Game.UI;
 /// </summary>
 public sealed partial class SettingsUIManager : Component, IOverTable
 {
-    private const float Width = 620, Height = 452, Column = 266, Margin = 24;
+    private const float Width = 620, Column = 266, Margin = 24, Top = 66;
 
     private Button _applyButton = null!;
 
@@ -25,20 +25,11 @@ public sealed partial class SettingsUIManager : Component, IOverTable
     protected override void OnCreated()
     {
         var panel = Node.AddPanel("Panel").Node;
-        panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, Height));
         panel.AddLabel("Settings heading", "cta_settings", 24, heading: true).Rect.Top(20, 18, Width - 40, 30);
 
-        var language = SettingsControls.AddDropDown(panel, "Language Dropdown", Margin, 94, Column);
-        LanguageDropDown.Fill(language);
-        Section(panel, "settings_language", Margin, 66);
-        Section(panel, "settings_graphics", Margin, 156);
-        GraphicsSettings.Build(panel, Margin, 184, Column);
-        Section(panel, "settings_audio", Width - Margin - Column, 66);
-        foreach (var category in Enum.GetValues<VolumeSlider.AudioCategory>())
-        {
-            var row = panel.AddRect($"{category} Volume").Top(Width - Margin - Column, 94 + (int)category * 62, Column, 58).Node;
-            row.Add(new VolumeSlider { audioCategory = category });
-        }
+        Build(panel, _built);
+        var end = MathF.Max(Place(section => !section.Right, Margin, Top, Column), Place(section => section.Right, Width - Margin - Column, Top, Column));
+        panel.Rect!.Pin(Alignment.Center, size: new Vector2(Width, end + 110));
 
         Button Add(int index, string name, string key, Action clicked, CourtButtonRole role)
         {
@@ -50,7 +41,7 @@ public sealed partial class SettingsUIManager : Component, IOverTable
         Add(0, "Reset", "cta_reset_defaults", Store.ResetToDefaults, CourtButtonRole.Quiet);
         Add(1, "Cancel", "cta_cancel", Cancel, CourtButtonRole.Quiet);
         _applyButton = Add(2, "Apply", "cta_apply", Store.CommitSettings, CourtButtonRole.Primary);
-        Node.Add(new MenuPage { First = language, Left = Cancel });
+        Node.Add(new MenuPage { First = panel.GetInChildren<DropDown>(), Left = Cancel });
         SettingsManager.Follow(this, _ => _applyButton.Interactable = Store.HasUnsavedChanges());
     }
 
@@ -58,13 +49,6 @@ public sealed partial class SettingsUIManager : Component, IOverTable
     protected override void OnDestroyed()
     {
         if (!Host.IsQuitting && SettingsManager.Instance is { } store && store.HasUnsavedChanges()) store.RevertSettings();
-    }
-
-    private static void Section(Node panel, string key, float x, float y)
-    {
-        var label = panel.AddLabel(key, key, 20, alignment: Alignment.Left);
-        label.Rect.Top(x, y, Column, 24);
-        label.Color = CourtTheme.Brass;
     }
 
     private void Cancel()

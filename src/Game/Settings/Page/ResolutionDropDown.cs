@@ -3,8 +3,8 @@ using Engine;
 
 namespace Game.UI;
 
-/// <summary>Full screen and the window's size. They are saved at once and take effect when the settings are applied.</summary>
-internal static class GraphicsSettings
+/// <summary>The window's size. It is saved at once, like the full screen, and takes effect when the settings are applied.</summary>
+internal static class ResolutionDropDown
 {
     private const float WideScreen = 16 / 9f;
 
@@ -13,29 +13,23 @@ internal static class GraphicsSettings
         (3840, 2160), (2560, 1440), (1920, 1080), (1600, 900), (1366, 768), (1280, 720), (1024, 576), (800, 450),
     ];
 
-    public static void Build(Node panel, float x, float y, float width)
+    public static void Fill(DropDown dropDown)
     {
         var store = SettingsManager.Instance!;
-        var toggle = SettingsControls.AddToggle(panel, "Fullscreen", "settings_fullscreen", x, y, width);
-        toggle.Changed += on => store.UpdateSetting(nameof(GameSettings.Fullscreen), on, autoSave: true);
-
         List<(int Width, int Height)> sizes = [];
-        var resolutions = SettingsControls.AddDropDown(panel, "Resolution", x, y + 44, width);
-        resolutions.Changed += index =>
+        dropDown.Changed += index =>
         {
-            var (chosenWidth, chosenHeight) = sizes[index];
-            store.UpdateSetting(nameof(GameSettings.ResolutionWidth), chosenWidth, autoSave: true);
-            store.UpdateSetting(nameof(GameSettings.ResolutionHeight), chosenHeight, autoSave: true);
+            var (width, height) = sizes[index];
+            store.UpdateSetting(nameof(GameSettings.ResolutionWidth), width, autoSave: true);
+            store.UpdateSetting(nameof(GameSettings.ResolutionHeight), height, autoSave: true);
         };
-
-        SettingsManager.Follow(toggle, settings =>
+        SettingsManager.Follow(dropDown, settings =>
         {
-            toggle.SetSilently(settings.Fullscreen);
             // The whole screen has one size.
-            resolutions.Interactable = !settings.Fullscreen;
+            dropDown.Interactable = !settings.Fullscreen;
             sizes = Sizes(PresentSize(settings), Display.Sizes);
             var chosen = store.WindowWaits ? sizes.IndexOf((settings.ResolutionWidth, settings.ResolutionHeight)) : 0;
-            resolutions.SetOptions(sizes.Select(size => $"{size.Width} x {size.Height}"), Math.Max(0, chosen));
+            dropDown.SetOptions(sizes.Select(size => $"{size.Width} x {size.Height}"), Math.Max(0, chosen));
         });
     }
 
