@@ -126,8 +126,10 @@ public sealed partial class GameController
         if (instance == this) instance = null;
     }
 
+    /// <summary>The beginning of each step between two battles. In a scene that the player has left meanwhile it ends there.</summary>
     public void HideAllContainers()
     {
+        if (IsGone) throw new OperationCanceledException("The game has been left.");
         IOverTable.LeaveAll();
         tutorialController?.Clear();
         foreach (var container in new[]

@@ -46,6 +46,7 @@ public sealed partial class BattleWatcher : Component
             return;
         }
         if (!ReferenceEquals(state, _battle)) Forget(state);
+        CheckTurn(game, state);
         if (!Interactions.uxLocked) CheckCells(state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
@@ -60,6 +61,7 @@ public sealed partial class BattleWatcher : Component
         _oddSince.Clear();
         BeginRecords(GameController.instance);
         (_lastBoard, _silence, _corruptedMoved) = (0, 0, true);
+        if (next != null) (_wasWhitesTurn, _boardAtTurn) = (next.isWhiteTurn, Things(next));
     }
 
     private void Report(string what)

@@ -48,7 +48,7 @@ public sealed partial class Monkey
     /// <summary>Something else may happen while a hand is at work.</summary>
     private void Disturb()
     {
-        if (Dice.Float() < 0.9f) return;
+        if (IsSober || Dice.Float() < 0.9f) return;
         switch (Dice.Int(5))
         {
             case 0:

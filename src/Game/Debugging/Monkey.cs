@@ -21,6 +21,9 @@ public sealed partial class Monkey : Component
 
     public Dice Dice { get; init; } = new(1);
 
+    /// <summary>It wants to get on: it plays moves, and looks for the way out of whatever is open.</summary>
+    public bool IsSober { get; set; }
+
     public int Presses { get; private set; }
 
     /// <summary>Hears of each press as it is begun.</summary>
@@ -47,7 +50,7 @@ public sealed partial class Monkey : Component
         // Mostly in haste, at times long enough for something to end.
         _rest = Dice.Float() switch { < 0.6f => 0, < 0.95f => Dice.Int(12), _ => Dice.Int(150) };
         Presses++;
-        var what = Dice.Float() switch
+        var what = IsSober ? GetOn() : Dice.Float() switch
         {
             < 0.33f => PressControl(),
             < 0.50f => PlayMove(),
@@ -66,6 +69,18 @@ public sealed partial class Monkey : Component
         _done.Enqueue(what);
         if (_done.Count > RememberedPresses) _done.Dequeue();
         Pressed?.Invoke(what);
+    }
+
+    private string GetOn()
+    {
+        _rest = 15;
+        return Dice.Float() switch
+        {
+            < 0.5f => PlayMove(),
+            < 0.9f => PressControl(),
+            < 0.95f => Click("the middle", Graphics.WindowSize / 2, PointerButton.Left),
+            _ => PressKey(Key.Escape),
+        };
     }
 
     private PointerButton AnyButton() => Dice.Float() < 0.8f ? PointerButton.Left : PointerButton.Right;

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 using Game.UI;
 using Xunit;
 
@@ -7,12 +8,15 @@ namespace Game.Tests;
 /// <summary>What the player has opened as the battle ends must not lie over its verdict.</summary>
 public sealed class VerdictTests
 {
+    private const string ReadCard = "a card of the deck";
+
     [Theory]
     [InlineData(null)]
     [InlineData("Deck")]
     [InlineData("Items")]
     [InlineData("Rules")]
     [InlineData("Settings")]
+    [InlineData(ReadCard)]
     [InlineData("Main Menu")]
     [InlineData("Resign")]
     public void Whoever_opens_a_menu_as_the_last_enemy_falls_still_gets_to_the_verdict(string? button)
@@ -27,7 +31,15 @@ public sealed class VerdictTests
         battle.Host.Step();
         battle.Host.Step();
         Assert.True(battle.Game.MenuOpen);
-        if (button != null) Click(battle, button);
+        if (button == ReadCard)
+        {
+            Click(battle, "Deck");
+            MobileCardInspector.Show(Card.armor);
+        }
+        else if (button != null)
+        {
+            Click(battle, button);
+        }
 
         Assert.True(battle.Host.StepUntil(() => battle.Result != null, limit: 20));
         // The next press comes before the verdict is shown.

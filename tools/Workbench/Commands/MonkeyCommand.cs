@@ -61,6 +61,7 @@ internal static class MonkeyCommand
         }
 
         while (monkey.Presses < presses && !Host.IsQuitting && play.Step() && monkey.Findings.Count == 0) seen[Place()] = seen.GetValueOrDefault(Place()) + 1;
+        if (monkey.Presses >= presses) GetOn(play, monkey);
         play.Watcher.Findings.AddRange(monkey.Findings);
         play.Watcher.Findings.AddRange(Directory.GetFiles(folder, "*.unreadable-*", SearchOption.AllDirectories).Select(file => $"A file that the game itself wrote could not be read: {file}"));
         clean = play.Watcher.Findings.Count == 0;
@@ -70,6 +71,18 @@ internal static class MonkeyCommand
             Console.WriteLine($"  after {monkey.Presses} presses in sitting {sitting.ToString(CultureInfo.InvariantCulture)}: {monkey.LastPresses}");
         }
         return monkey.Presses;
+    }
+
+    /// <summary>Whatever it has done: somebody with some sense gets on from there.</summary>
+    private static void GetOn(WatchedGame play, Monkey monkey)
+    {
+        const int Patience = 400;
+        static object Progress() => (Scenes.Name, GameController.instance?.GetGameState() is { } state ? (state, state.fullMoveNumber) : default, GameController.instance?.GetCurrentProfileState()?.stop?.place);
+
+        monkey.IsSober = true;
+        var (before, since) = (Progress(), monkey.Presses);
+        while (Progress().Equals(before) && !Host.IsQuitting && monkey.Presses < since + Patience && play.Step() && monkey.Findings.Count == 0) { }
+        if (monkey.Presses >= since + Patience) monkey.Findings.Add($"Nobody gets on from here: {Scenes.Name}, locked by '{Interactions.Holders}'");
     }
 
     private static string Place() => Scenes.Name == GameScene.Name ? GameArguments.gameMode.ToString() : Scenes.Name.Replace(' ', '-');

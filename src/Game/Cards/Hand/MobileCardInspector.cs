@@ -6,7 +6,7 @@ using Game.UI;
 namespace Game.Mobile;
 
 /// <summary>A card's rules, large, with what can be done with it now. One at a time.</summary>
-public sealed class MobileCardInspector : Component, IPhoneLayout
+public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
 {
     private const string LockId = "CardDetails";
     private const float OpeningSeconds = 0.22f, SmallestScale = 0.94f;
@@ -115,6 +115,8 @@ public sealed class MobileCardInspector : Component, IPhoneLayout
         _group.Opacity = eased;
         _panel.Node.LocalScale = new Vector2(float.Lerp(SmallestScale, 1, eased));
     }
+
+    void IOverTable.Leave() => Close();
 
     public void Close()
     {
