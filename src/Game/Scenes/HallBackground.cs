@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 
 namespace Game;
 
@@ -8,6 +9,12 @@ internal static class HallBackground
     public static void Build()
     {
         new Node("Main Camera").Add(new Camera { Background = CourtTheme.Ink });
-        Backdrop.Lay("Scenes/Hall", 0);
+        var hall = Backdrop.Lay("Scenes/Hall", 0).Node;
+        Node? upright = null;
+        hall.Add(new PhoneForm(viewport =>
+        {
+            upright ??= Backdrop.Lay("Scenes/HallTall", 1).Node;
+            upright.Active = !viewport.Expanded;
+        }) { LaysOutWide = () => upright?.Active = false });
     }
 }

@@ -21,16 +21,16 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
     private Button _leave = null!;
     private Character? _previewed;
 
-    private Image Hall => Node.Find("Hall")!.Get<Image>()!;
+    /// <summary>The same hall, with the gate open where the window was.</summary>
+    private Image? _gate;
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         _phone ??= BuildPhone();
-        _phone.Active = true;
+        _phone.Active = _gate!.Node.Active = true;
         Node.Find("Title")!.Active = Node.Find("Shade")!.Active = false;
-        Hall.Sprite = Resources.Sprite("UI/MobileArt/EscapeThreshold");
         // The heading stands on the curtain.
-        Hall.Rect.Pin(Alignment.Center, new Vector2(0, MathF.Min(0, CurtainFoot - HeadHeight - (Hall.NativeSize.Y - viewport.Size.Y) / 2)));
+        _gate.Rect.Pin(Alignment.Center, new Vector2(0, MathF.Min(0, CurtainFoot - HeadHeight - (_gate.NativeSize.Y - viewport.Size.Y) / 2)), _gate.NativeSize);
         var safe = viewport.Safe;
         var beside = viewport.Expanded;
         var width = MathF.Min(beside ? safe.Width / 2 - Margin : safe.Width - 2 * Margin, Widest);
@@ -61,12 +61,13 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
     void IPhoneLayout.LayOutWide()
     {
         _phone?.Active = false;
-        Hall.Sprite = Resources.Sprite("Scenes/Hall");
+        _gate?.Node.Active = false;
         foreach (var choice in _choices) choice.SetDull(false);
     }
 
     private Node BuildPhone()
     {
+        _gate = Node.Find("Hall")!.AddImage("Open gate", Resources.Sprite("UI/MobileArt/EscapeThreshold"));
         var phone = Node.AddRect("Companion").Node;
         _heading = phone.AddLabel("The way out", "mobile_escape_heading", 28, heading: true);
         (_heading.Wraps, _heading.MinimumSize) = (false, 14);

@@ -1,17 +1,46 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
-/// <summary>A painted scene behind a page. In windows that are larger than it, its pixels grow until it covers them.</summary>
-public sealed class Wallpaper : Component
+/// <summary>
+/// A painted scene behind a page. Upright windows have a picture of their own, named "…Tall". In windows that are larger than it, its pixels
+/// grow until it covers them.
+/// </summary>
+public sealed class Wallpaper : Component, IPhoneLayout
 {
-    public static Image Lay(Node page, string name, string picture)
+    private bool _upright;
+
+    public required string Picture
     {
-        var image = page.AddImage(name, Resources.Sprite(picture));
+        get;
+        set
+        {
+            field = value;
+            if (Node.Exists()) Show();
+        }
+    }
+
+    public static Wallpaper Lay(Node page, string name, string picture) => page.AddImage(name).Node.Add(new Wallpaper { Picture = picture });
+
+    protected override void OnCreated() => Show();
+
+    public void LayOut(MobileViewport viewport) => Turn(upright: !viewport.Expanded);
+
+    public void LayOutWide() => Turn(upright: false);
+
+    private void Turn(bool upright)
+    {
+        _upright = upright;
+        Show();
+    }
+
+    private void Show()
+    {
+        var image = Node.Get<Image>()!;
+        image.Sprite = Resources.Sprite(_upright ? Picture + "Tall" : Picture);
         image.Rect.Pin(Alignment.Center, size: image.NativeSize);
-        image.Node.Add<Wallpaper>();
-        return image;
     }
 
     protected override void OnUpdate()

@@ -5,9 +5,19 @@ using Engine;
 namespace Atelier.Descent;
 
 /// <summary>The vault of the sacrifice altar: a room deep below, lit by what burns there.</summary>
-internal static class VaultPainter
+internal sealed class VaultPainter
 {
-    private const int AltarX = 187, LeftTorch = 35, RightTorch = 605, Floor = 268;
+    private int AltarX { get; init; } = 187;
+    private int LeftTorch { get; init; } = 35;
+    private int RightTorch { get; init; } = 605;
+
+    private int TorchY { get; init; } = 128;
+
+    /// <summary>The row on which the altar stands.</summary>
+    private int Floor { get; init; } = 268;
+
+    /// <summary>How far the altar's light reaches across the floor, towards the guest.</summary>
+    private int Reach { get; init; } = 90;
 
     private static readonly Ramp Stone = new("07090D 0D1118 151B23 202932 303B45 485560 687480");
 
@@ -23,24 +33,31 @@ internal static class VaultPainter
     [Paints("descent")]
     private static IEnumerable<Picture> Paint()
     {
+        yield return ("UI/MobileArt/DescentAltarRoomWide.png", new VaultPainter().Room());
+        // The deck lies below the altar, which stands high.
+        yield return ("UI/MobileArt/DescentAltarRoom.png", new VaultPainter { AltarX = 320, LeftTorch = 241, RightTorch = 399, TorchY = -26, Floor = 58, Reach = 260 }.Room().Upright());
+    }
+
+    private Bitmap Room()
+    {
         var room = Stage.Layer().Wash((x, y) => y < Floor ? WallTone(x, y) : FloorTone(x, y));
         foreach (var x in (int[])[LeftTorch, RightTorch])
         {
             Pillar(room, x);
-            Torch(room, x, 128);
+            Torch(room, x, TorchY);
         }
-        yield return ("UI/MobileArt/DescentAltarRoomWide.png", room);
+        return room;
     }
 
     private static float Pool(float across, float down) => Math.Max(0, 1 - MathF.Sqrt(across * across + down * down));
 
     /// <summary>Fire on the altar and two torches beside it.</summary>
-    private static float Light(int x, int y) =>
-        0.9f * Pool((x - AltarX) / 210f, (y - 190) / 170f) + 0.8f * (Pool((x - LeftTorch) / 90f, (y - 112) / 100f) + Pool((x - RightTorch) / 90f, (y - 112) / 100f));
+    private float Light(int x, int y) =>
+        0.9f * Pool((x - AltarX) / 210f, (y - Floor + 78) / 170f) + 0.8f * (Pool((x - LeftTorch) / 90f, (y - TorchY + 16) / 100f) + Pool((x - RightTorch) / 90f, (y - TorchY + 16) / 100f));
 
     private static Ramp Lit(float light, int x, int y) => Glow[Math.Clamp((int)(light * 5 + 0.8f * Dither.Threshold(x, y) - 0.4f), 0, 3)];
 
-    private static Color32 WallTone(int x, int y)
+    private Color32 WallTone(int x, int y)
     {
         const int height = 26, width = 58;
         int row = (y + 260) / height, down = (y + 260) % height, shifted = x + 1160 + row % 2 * width / 2, across = shifted % width;
@@ -52,19 +69,18 @@ internal static class VaultPainter
         return Lit(light, x, y)[Math.Clamp(Dither.Tone(value - (worn ? 0.8f : 0), x, y), 0, 5)];
     }
 
-    private static Color32 FloorTone(int x, int y)
+    private Color32 FloorTone(int x, int y)
     {
-        const float horizon = 196;
-        var depth = 3000 / (y - horizon);
+        var depth = 3000f / (y - Floor + 72);
         var across = (x - 320) * depth / 3000;
         float file = across * 0.85f + 100, rank = depth * 0.11f;
         var joint = file - MathF.Floor(file) < 0.03f || rank - MathF.Floor(rank) < 0.06f;
-        var light = 1.2f * Pool((x - AltarX) / 230f, (y - 300) / 90f);
-        var value = 1.6f + light * 2.2f + Hash.Share((int)file, (int)rank, 4) * 0.7f - (joint ? 1.2f : 0) - (y - Floor) / 120f + (y == Floor ? 1 : 0);
+        var light = 1.2f * Pool((x - AltarX) / 230f, (y - Floor - 32) / (float)Reach);
+        var value = 1.6f + light * 2.2f + Hash.Share((int)file, (int)rank, 4) * 0.7f - (joint ? 1.2f : 0) - (y - Floor) / (Reach + 30f) + (y == Floor ? 1 : 0);
         return Lit(light, x, y)[Math.Clamp(Dither.Tone(value, x, y), 0, 5)];
     }
 
-    private static void Pillar(Bitmap room, int x)
+    private void Pillar(Bitmap room, int x)
     {
         for (var y = Stage.Top; y < Floor + 10; y++)
         {

@@ -5,9 +5,22 @@ using Engine;
 namespace Atelier.Scenes;
 
 /// <summary>The lower gate at night, a hand's breadth open: here a new king wakes in the fog and meets the Knight.</summary>
-internal static class GatePainter
+internal sealed class GatePainter
 {
-    private const int Ground = 236, Middle = 320, Battlements = 40, HalfGate = 104, Spring = 128;
+    private const int Ground = 236, Middle = 320, Spring = 128;
+
+    /// <summary>Half the gate's width, and how much flatter than a pointed arch it is.</summary>
+    private int HalfGate { get; init; } = 104;
+    private float Flatness { get; init; } = 1.45f;
+
+    private int Battlements { get; init; } = 40;
+
+    /// <summary>How far they stand from the middle.</summary>
+    private int Torches { get; init; } = 138;
+    private int Statues { get; init; } = 200;
+
+    private float StatueSize { get; init; } = 3;
+    private int StatueFoot { get; init; } = 262;
 
     private static readonly Ramp
         Stone = new("0C0E16 161A24 222833 39373F 5C4E48 8A6E56"),
@@ -19,6 +32,13 @@ internal static class GatePainter
     [Paints("scenes")]
     private static IEnumerable<Picture> Gate()
     {
+        yield return ("Scenes/Hosts/Knight.png", new GatePainter().Paint());
+        var upright = new GatePainter { HalfGate = 64, Flatness = 0.95f, Battlements = 6, Torches = 84, Statues = 62, StatueSize = 1.9f, StatueFoot = 318 };
+        yield return ("Scenes/Hosts/KnightTall.png", upright.Paint().Upright());
+    }
+
+    private Bitmap Paint()
+    {
         var gate = Stage.Layer().Wash((x, y) => y >= Ground ? GroundTone(x, y) : IsSky(x, y) ? SkyTone(x, y) : WallTone(x, y));
         for (var y = 0; y < Ground; y++)
         {
@@ -27,14 +47,14 @@ internal static class GatePainter
                 if (GateTone(x, y) is { } colour) gate.Put(x - Stage.Left, y - Stage.Top, colour);
             }
         }
-        foreach (var side in new[] { -1, 1 }) PaintTorch(gate, Middle + side * 138);
-        Hall.PaintStatue(gate, Piece.Pawn.Bake(Side.White, 3), Middle - 200, Hall.Statue);
-        Hall.PaintStatue(gate, Piece.Pawn.Bake(Side.Black, 3), Middle + 200, Hall.Shade);
+        foreach (var side in new[] { -1, 1 }) PaintTorch(gate, Middle + side * Torches);
+        Hall.PaintStatue(gate, Piece.Pawn.Bake(Side.White, StatueSize), Middle - Statues, Hall.Statue, StatueFoot, StatueSize / 3);
+        Hall.PaintStatue(gate, Piece.Pawn.Bake(Side.Black, StatueSize), Middle + Statues, Hall.Shade, StatueFoot, StatueSize / 3);
         LayFog(gate);
-        yield return ("Scenes/Hosts/Knight.png", gate);
+        return gate;
     }
 
-    private static bool IsSky(int x, int y) => y < Battlements && (y < Battlements - 18 || ((x + 400) % 40 + 40) % 40 >= 24);
+    private bool IsSky(int x, int y) => y < Battlements && (y < Battlements - 18 || ((x + 400) % 40 + 40) % 40 >= 24);
 
     private static Color32 SkyTone(int x, int y)
     {
@@ -43,13 +63,13 @@ internal static class GatePainter
     }
 
     /// <summary>Torches at both sides of the gate, and what comes through its crack.</summary>
-    private static float Light(int x, int y)
+    private float Light(int x, int y)
     {
         static float Pool(float across, float down) => Math.Max(0, 1 - MathF.Sqrt(across * across + down * down));
-        return Pool((x - Middle + 138) / 120f, (y - 132) / 120f) + Pool((x - Middle - 138) / 120f, (y - 132) / 120f);
+        return Pool((x - Middle + Torches) / 120f, (y - 132) / 120f) + Pool((x - Middle - Torches) / 120f, (y - 132) / 120f);
     }
 
-    private static Color32 WallTone(int x, int y)
+    private Color32 WallTone(int x, int y)
     {
         const int width = 34, height = 15;
         int course = (y + 900) / height, along = (x + 900 + course % 2 * width / 2) % width, down = (y + 900) % height, block = (x + 900 + course % 2 * width / 2) / width;
@@ -58,12 +78,12 @@ internal static class GatePainter
         return Stone[Math.Clamp((int)(light + (down == 0 || along == 0 ? -1.2f : down == 1 ? 0.7f : 0)), 0, 5)];
     }
 
-    private static Color32? GateTone(int x, int y)
+    private Color32? GateTone(int x, int y)
     {
         float across = MathF.Abs(x + 0.5f - Middle), depth = HalfGate - across;
         if (y < Spring)
         {
-            float radius = HalfGate * 1.3f, side = across + radius - HalfGate, up = (y - Spring) * 1.45f;
+            float radius = HalfGate * 1.3f, side = across + radius - HalfGate, up = (y - Spring) * Flatness;
             depth = radius - MathF.Sqrt(side * side + up * up);
         }
         if (depth < -11) return null;
@@ -97,7 +117,7 @@ internal static class GatePainter
     }
 
     /// <summary>Cobbles, and the light that the crack throws on them.</summary>
-    private static Color32 GroundTone(int x, int y)
+    private Color32 GroundTone(int x, int y)
     {
         float depth = (y - Ground + 14) / 14f, row = MathF.Log(depth) * 6.5f;
         var line = (int)MathF.Floor(row);

@@ -5,7 +5,7 @@ using Engine;
 namespace Atelier.Scenes;
 
 /// <summary>A hall of the castle between two great statues, with candles before a pointed window: quiet in the middle, where the panels stand.</summary>
-internal sealed class Hall
+internal sealed record Hall
 {
     public const int Floor = 236, Middle = 320;
 
@@ -35,21 +35,37 @@ internal sealed class Hall
     public int Candles { get; init; } = 114;
     public int Statues { get; init; } = 192;
 
+    /// <summary>How large the statues are, and the row on which they stand.</summary>
+    public float StatueSize { get; init; } = 2.5f;
+    public int StatueFoot { get; init; } = 262;
+
+    /// <summary>How much nearer to the middle the curtains hang than in a wide window.</summary>
+    public int CurtainInset { get; init; }
+
     public Bitmap Paint()
     {
         var hall = Stage.Layer().Wash((x, y) => Gate?.Invoke(x, y) ?? (y < Floor ? WallTone(x, y) : FloorTone(x, y)));
         if (Gate == null)
         {
             PaintWindow(hall);
-            PaintStatue(hall, Piece.King.Bake(Side.White, 2.5f), Middle - Statues, Statue);
-            PaintStatue(hall, Piece.Queen.Bake(Side.Black, 2.5f), Middle + Statues, Shade);
+            PaintStatue(hall, Piece.King.Bake(Side.White, StatueSize), Middle - Statues, Statue, StatueFoot, StatueSize / 2.5f);
+            PaintStatue(hall, Piece.Queen.Bake(Side.Black, StatueSize), Middle + Statues, Shade, StatueFoot, StatueSize / 2.5f);
         }
         foreach (var side in new[] { -1, 1 }) PaintCandelabrum(hall, Middle + side * Candles);
-        var drapery = new Drapery(Velvet);
-        drapery.Curtain(hall, right: false, 96);
-        drapery.Curtain(hall, right: true, 96);
-        drapery.Swags(hall);
+        HangCurtains(hall);
         return hall;
+    }
+
+    private void HangCurtains(Bitmap hall)
+    {
+        var drapery = new Drapery(Velvet);
+        foreach (var right in new[] { false, true })
+        {
+            var curtain = Stage.Layer();
+            drapery.Curtain(curtain, right, 96);
+            hall.Draw(curtain, right ? -CurtainInset : CurtainInset, 0);
+        }
+        drapery.Swags(hall);
     }
 
     /// <summary>Two pools of candlelight and what the moon leaves in the middle.</summary>
@@ -134,18 +150,20 @@ internal sealed class Hall
             depth < 2 || (x - Middle + 280) % 28 is 0 or 27 || y >= spring && (y - spring) % 28 < 2 || y < spring && (int)(depth * 1.0f) % 29 is 27 or 28;
     }
 
-    public static void PaintStatue(Bitmap hall, Bitmap piece, int x, Ramp stone)
+    /// <param name="size">Of the plinth; 1 suits a piece that was baked 2.5 times as large as in a battle.</param>
+    public static void PaintStatue(Bitmap hall, Bitmap piece, int x, Ramp stone, int foot = 262, float size = 1)
     {
-        const int foot = 262;
+        int Of(int length) => (int)MathF.Round(length * size);
         var statue = piece.Recolour(stone, 0.12f, 0.28f, 0.46f, 0.66f, 0.88f);
-        hall.Ellipse(x + 12 - Stage.Left, foot + 16 - Stage.Top, 56, 9, Palette.Shadow, 0.6f);
-        for (var y = 0; y < 22; y++)
+        hall.Ellipse(x + Of(12) - Stage.Left, foot + Of(16) - Stage.Top, Of(56), Of(9), Palette.Shadow, 0.6f);
+        int height = Of(22), step = Of(17);
+        for (var y = 0; y < height; y++)
         {
-            var half = y < 4 ? 46 : y < 17 ? 42 : 48;
+            var half = Of(y < 4 ? 46 : y < step ? 42 : 48);
             for (var i = -half; i <= half; i++)
             {
-                var edge = i == -half || i == half || y is 0 or 21;
-                hall.Put(x + i - Stage.Left, foot - 4 + y - Stage.Top, edge ? stone[0] : stone[y is 1 or 17 ? 4 : i < -half + 4 ? 4 : i < half / 2 ? 3 : 2]);
+                var edge = i == -half || i == half || y == 0 || y == height - 1;
+                hall.Put(x + i - Stage.Left, foot - 4 + y - Stage.Top, edge ? stone[0] : stone[y == 1 || y == step ? 4 : i < -half + 4 ? 4 : i < half / 2 ? 3 : 2]);
             }
         }
         hall.Draw(statue, x - statue.Width / 2 - Stage.Left, foot - statue.Height - Stage.Top);

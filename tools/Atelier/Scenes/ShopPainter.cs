@@ -8,9 +8,19 @@ namespace Atelier.Scenes;
 /// The rooms of the two shops. Both have a table from row 210 on, where the offers stand, and shelves at the sides; one is full of pieces, the
 /// other of scrolls and packs. The middle of the wall is quiet.
 /// </summary>
-internal static class ShopPainter
+internal sealed class ShopPainter
 {
-    private const int TableTop = 211, TableEdge = 240, Middle = 320, LeftCandle = 112, RightCandle = 528;
+    private const int TableTop = 211, TableEdge = 240, Middle = 320, CabinetWidth = 304;
+
+    /// <summary>How far the candles on the table and the cabinets' inner edges are from the middle.</summary>
+    private int Candles { get; init; } = 208;
+    private int Cabinets { get; init; } = 166;
+
+    /// <summary>Of each candle.</summary>
+    private float Brightness { get; init; } = 1;
+
+    /// <summary>Of one arc of the swags.</summary>
+    private int SwagWidth { get; init; } = 160;
 
     /// <summary>Rows on which the shelves' boards lie, from top to bottom.</summary>
     private static readonly int[] Boards = [70, 138, 206];
@@ -24,33 +34,38 @@ internal static class ShopPainter
     [Paints("shops")]
     private static IEnumerable<Picture> Rooms()
     {
-        yield return ("UI/MobileArt/CardShopWide.png", Room(Velvet, StockOfCards));
-        yield return ("UI/MobileArt/FigureShopWide.png", Room(Baize, StockOfPieces));
+        var wide = new ShopPainter();
+        yield return ("UI/MobileArt/CardShopWide.png", wide.Room(Velvet, wide.StockOfCards));
+        yield return ("UI/MobileArt/FigureShopWide.png", wide.Room(Baize, wide.StockOfPieces));
+        // The last offer stands alone in its line, between cabinets and candles.
+        var upright = new ShopPainter { Candles = 70, Cabinets = 48, Brightness = 0.6f, SwagWidth = 128 };
+        yield return ("UI/MobileArt/CardShop.png", upright.Room(Velvet, upright.StockOfCards).Upright());
+        yield return ("UI/MobileArt/FigureShop.png", upright.Room(Baize, upright.StockOfPieces).Upright());
     }
 
-    private static Bitmap Room(Ramp cloth, Action<Bitmap, int, int, int> stock)
+    private Bitmap Room(Ramp cloth, Action<Bitmap, int, int, int> stock)
     {
         var room = Stage.Layer().Wash((x, y) => y < TableTop ? WallTone(x, y) : TableTone(x, y, cloth));
-        foreach (var left in new[] { -150, 486 }) Cabinet(room, left, 304, stock);
-        foreach (var x in new[] { LeftCandle, RightCandle }) Candle(room, x);
-        new Drapery(Velvet).Swags(room, lowest: 12, width: 160);
+        foreach (var left in new[] { Middle - Cabinets - CabinetWidth, Middle + Cabinets }) Cabinet(room, left, CabinetWidth, stock);
+        foreach (var side in new[] { -1, 1 }) Candle(room, Middle + side * Candles);
+        new Drapery(Velvet).Swags(room, lowest: 12, width: SwagWidth);
         return room;
     }
 
     /// <summary>Two candles on the table, and a lamp above the offers.</summary>
-    private static float Light(int x, int y)
+    private float Light(int x, int y)
     {
         static float Pool(float across, float down) => Math.Max(0, 1 - MathF.Sqrt(across * across + down * down));
-        return Pool((x - LeftCandle) / 190f, (y - 180) / 150f) + Pool((x - RightCandle) / 190f, (y - 180) / 150f) + 0.9f * Pool((x - Middle) / 260f, (y - 160) / 170f);
+        return Brightness * (Pool((x - Middle + Candles) / 190f, (y - 180) / 150f) + Pool((x - Middle - Candles) / 190f, (y - 180) / 150f)) + 0.9f * Pool((x - Middle) / 260f, (y - 160) / 170f);
     }
 
-    private static Color32 WallTone(int x, int y)
+    private Color32 WallTone(int x, int y)
     {
         var light = 0.6f + Light(x, y) * 2.3f;
         return Wall[Math.Clamp(Dither.Tone(light + (Damask.IsRaised(x - 8, y) ? 0.7f : 0), x, y), 0, 5)];
     }
 
-    private static Color32 TableTone(int x, int y, Ramp cloth)
+    private Color32 TableTone(int x, int y, Ramp cloth)
     {
         var light = Light(x, y - 20);
         if (y < TableEdge)
@@ -66,7 +81,7 @@ internal static class ShopPainter
     }
 
     /// <summary>A second cloth hangs over the folds in arcs, one below each offer, with a fringe and a sewn crown.</summary>
-    private static Color32? Valance(int x, int y, Ramp cloth)
+    private Color32? Valance(int x, int y, Ramp cloth)
     {
         const int width = 123;
         var along = ((x - Middle + width * 10.5f) % width + 0.5f) / width * 2 - 1;
@@ -91,7 +106,7 @@ internal static class ShopPainter
         return thread;
     }
 
-    private static void Cabinet(Bitmap room, int left, int width, Action<Bitmap, int, int, int> stock)
+    private void Cabinet(Bitmap room, int left, int width, Action<Bitmap, int, int, int> stock)
     {
         const int post = 7;
         void Fill(int x, int y, int w, int h, Func<int, int, Color32> tone)
@@ -123,7 +138,7 @@ internal static class ShopPainter
     }
 
     /// <summary>Ivory and obsidian, half in the dark, waiting for somebody.</summary>
-    private static void StockOfPieces(Bitmap room, int x, int foot, int seed)
+    private void StockOfPieces(Bitmap room, int x, int foot, int seed)
     {
         var kind = Pieces[(int)(Hash.Share(seed, 1) * Pieces.Length)];
         var white = Hash.Share(seed, 2) > 0.4f;
@@ -153,7 +168,7 @@ internal static class ShopPainter
     }
 
     /// <summary>Packs of cards, rolled papers and bottles of ink.</summary>
-    private static void StockOfCards(Bitmap room, int x, int foot, int seed)
+    private void StockOfCards(Bitmap room, int x, int foot, int seed)
     {
         var light = Math.Clamp((int)(Light(x + Stage.Left, foot + Stage.Top) * 3.2f), 0, 2);
         var ramp = ((int)(Hash.Share(seed, 3) * 5)) switch { 0 => Palette.Wine, 1 => Palette.RoyalBlue, 2 => Palette.Copper, 3 => Palette.Verdigris, _ => Palette.Rot };

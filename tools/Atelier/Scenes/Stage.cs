@@ -11,6 +11,9 @@ internal static class Stage
 {
     public const int Left = -160, Top = -90, Right = 800, Bottom = 450, Width = Right - Left, Height = Bottom - Top;
 
+    /// <summary>A phone shows 180 to 200 of them, an upright tablet nearly all.</summary>
+    private const int UprightWidth = 400;
+
     /// <summary>A layer of some rows of the scene, full width, clear at first.</summary>
     public static Bitmap Layer(int top = Top, int bottom = Bottom) => new(Width, bottom - top);
 
@@ -18,6 +21,9 @@ internal static class Stage
 
     extension(Bitmap picture)
     {
+        /// <summary>What upright windows see of a scene that was composed for them: the middle, in full height.</summary>
+        public Bitmap Upright() => picture.Cut((Width - UprightWidth) / 2, 0, UprightWidth, Height);
+
         /// <summary>Chooses every pixel by its place in the composition.</summary>
         public Bitmap Wash(Func<int, int, Color32> colour, int top = Top)
         {

@@ -11,7 +11,7 @@ internal readonly record struct PhoneFault(string What, Area Place);
 /// <summary>Measures interface for thumbs: texts that are cut, things outside the window, controls that are too small.</summary>
 internal static class PhoneFaults
 {
-    private const float SmallestControl = 44, Tolerance = 1.5f, HighestAccent = 8;
+    private const float SmallestControl = 44, Tolerance = 1.5f, HighestAccent = 8, LowestAccent = 4;
 
     public static List<PhoneFault> Find()
     {
@@ -69,8 +69,8 @@ internal static class PhoneFaults
         else if (!scrolls && Exceeds(ink, WithAccents(label.Rect.Area))) faults.Add(new PhoneFault($"\"{text}\" has no room", place));
     }
 
-    /// <summary>Above a line stands nothing that the accents of its capitals could touch.</summary>
-    private static Area WithAccents(Area line) => new(line.X, line.Y, line.Width, line.Height + HighestAccent);
+    /// <summary>Above and below a line stands nothing that the accents of its capitals could touch.</summary>
+    private static Area WithAccents(Area line) => new(line.X, line.Y - LowestAccent, line.Width, line.Height + HighestAccent + LowestAccent);
 
     private static bool Exceeds(Area inner, Area outer) =>
         inner.X < outer.X - Tolerance || inner.Y < outer.Y - Tolerance || inner.Max.X > outer.Max.X + Tolerance || inner.Max.Y > outer.Max.Y + Tolerance;

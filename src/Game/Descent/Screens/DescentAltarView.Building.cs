@@ -10,6 +10,7 @@ public sealed partial class DescentAltarView
     private const float AltarX = -266, AltarFoot = -284, SlotFoot = -68, SlotAside = 93, TrayX = 256, TrayWidth = 508, TrayTop = 224, TrayHeight = 458;
     private const float CardWidth = 146, CardHeight = 192, Gap = 10, Padding = 16;
     private const int Columns = 3;
+    private const string WideVault = "DescentAltarRoomWide";
 
     private static readonly StateColors CardColors = new()
     {
@@ -31,6 +32,7 @@ public sealed partial class DescentAltarView
     private readonly List<DeckCard> _deck = [];
     private int _columns = Columns;
     private float _cardScale = 1;
+    private Image _vault = null!;
     private readonly Slot[] _slots = new Slot[DescentRules.SacrificeLimit];
     private Group _fade = null!;
     private Label _instruction = null!, _burnLabel = null!, _leaveLabel = null!;
@@ -45,7 +47,7 @@ public sealed partial class DescentAltarView
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         Node.AddImage("Darkness", color: CourtTheme.Ink);
-        Picture("Vault", "DescentAltarRoomWide", Alignment.Center, default);
+        _vault = Picture("Vault", WideVault, Alignment.Center, default);
         var title = AddText("Title", "descent_altar_title", 34, 0, 318, 900, CourtTheme.Paper);
         (title.Font, title.Shadow) = (Font.Heading, CourtTheme.Ink);
         _instruction = AddText("Instruction", "", 20, 0, 282, 900, CourtTheme.Paper);
@@ -59,6 +61,12 @@ public sealed partial class DescentAltarView
         FillDeck();
         Localization.Follow(this, Refresh);
         _page = Node.Add(new MenuPage { First = _deck.Count > 0 && RemainingSacrifices > 0 ? _deck[0].Button : _leave, Left = Finish });
+    }
+
+    private void ShowVault(string file, Vector2 position)
+    {
+        _vault.Sprite = Resources.Sprite("UI/MobileArt/" + file);
+        _vault.Rect.Pin(Alignment.Center, position, _vault.NativeSize);
     }
 
     private Image Picture(string name, string file, Alignment place, Vector2 position)

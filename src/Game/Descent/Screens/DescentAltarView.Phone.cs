@@ -9,6 +9,9 @@ public sealed partial class DescentAltarView : IPhoneLayout
 {
     private const float StageTop = 144, HeadHeight = 96, PhoneButton = 48, TrayHead = 40, RoomyHeight = 720, SmallestTray = 380;
 
+    /// <summary>Where the altar's foot belongs in the upright picture, above its middle.</summary>
+    private const float UprightFloor = 2 * (180 - 72);
+
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         var safe = viewport.Safe;
@@ -29,12 +32,12 @@ public sealed partial class DescentAltarView : IPhoneLayout
         var room = safe.Max.Y - HeadHeight - foot;
         var scale = room - (StageTop - AltarFoot) >= SmallestTray ? 1 : 0.5f;
         var top = safe.Max.Y - HeadHeight - 4 - viewport.Size.Y / 2;
-        LayOutAltar(scale, MathF.Round(top - StageTop * scale));
+        LayOutAltar(scale, MathF.Round(top - StageTop * scale), viewport.Expanded);
         LayOutTray(new Area(left, foot, width, room - (StageTop - AltarFoot) * scale - 8), safe.Height >= RoomyHeight ? 1 : 0.5f);
     }
 
     /// <param name="rise">Of the whole stage.</param>
-    private void LayOutAltar(float scale, float rise)
+    private void LayOutAltar(float scale, float rise, bool wide)
     {
         void Put(Rect part, float x, float y)
         {
@@ -45,8 +48,11 @@ public sealed partial class DescentAltarView : IPhoneLayout
         Put(Node.Find("Carved altar")!.Rect!, AltarX, AltarFoot + 136);
         for (var i = 0; i < _slots.Length; i++) Put(_slots[i].Root, AltarX + (i == 0 ? -SlotAside : SlotAside), SlotFoot + _slots[i].Root.Height / 2);
         Put(_embers.Rect, 0, 0);
-        // Its light falls on the altar.
-        Node.Find("Vault")!.Rect!.AnchoredPosition = new Vector2(-AltarX, 0);
+        // The altar stands in its light, as far as the picture reaches.
+        ShowVault(wide ? WideVault : "DescentAltarRoom", default);
+        var reach = MathF.Max(0, (_vault.NativeSize.Y - Node.Rect!.Height) / 2);
+        var floor = MathF.Round(AltarFoot * scale) + rise - (wide ? AltarFoot : UprightFloor);
+        _vault.Rect.AnchoredPosition = new Vector2(wide ? -AltarX : 0, Math.Clamp(floor, -reach, reach));
     }
 
     private void LayOutTray(Area room, float cardScale)
@@ -64,6 +70,7 @@ public sealed partial class DescentAltarView : IPhoneLayout
 
     void IPhoneLayout.LayOutWide()
     {
+        ShowVault(WideVault, default);
         (_columns, _cardScale) = (Columns, 1);
         foreach (var slot in _slots) slot.Root.Node.LocalScale = Vector2.One;
         ArrangeDeck();

@@ -32,6 +32,7 @@ public sealed partial class MobileShopView
 
     private Node _root = null!;
     private Image _room = null!;
+    private string _picture = "";
     private Label _title = null!;
     private MobileManaLabel _funds = null!;
     private Rect _counter = null!;
@@ -114,14 +115,20 @@ public sealed partial class MobileShopView
         var shown = (_fixed != null || _shrine ? items : Shop3D.SelectStock(items)).Take(MostOffers).ToList();
         var sellsFigures = _fixed?.Figures ?? shown is [_, ..] && shown.TrueForAll(item => item.data is Figure);
         _title.Says(() => Localization.GetString(_shrine ? "mobile_rune_store" : sellsFigures ? "tutorial_figure_shop_title" : "tutorial_card_shop_title"));
-        _room.Sprite = Resources.Sprite(_shrine ? "Scenes/Altar" : sellsFigures ? "UI/MobileArt/FigureShopWide" : "UI/MobileArt/CardShopWide");
-        _room.Rect.Pin(Alignment.Center, default, _room.NativeSize);
+        _picture = _shrine ? "Scenes/Altar" : sellsFigures ? "UI/MobileArt/FigureShopWide" : "UI/MobileArt/CardShopWide";
+        ShowRoom(_picture);
 
         foreach (var item in shown) _rows.Add(CreateRow(item));
         _laidOutFor = 0;
         LayOut();
         UpdateControls();
         if (_focus != null) ChooseFirstOffer(byMouse: !Inputs.IsGamepadMode());
+    }
+
+    private void ShowRoom(string picture)
+    {
+        _room.Sprite = Resources.Sprite(picture);
+        _room.Rect.Pin(Alignment.Center, default, _room.NativeSize);
     }
 
     private static void Remove(Row row)

@@ -23,6 +23,8 @@ public sealed partial class MobileShopView
         // On its way in, the room is a little larger.
         _root.LocalScale = Vector2.One;
         _counter.AnchoredPosition = default;
+        // Both shops are painted for upright windows, too.
+        ShowRoom(viewport.Expanded ? _picture : _picture.Replace("Wide", "", StringComparison.Ordinal));
         // In an Escape a note takes its place that says who pays.
         _title.Node.Active = !HotseatMatch.Owns(GameController.instance.OrNull()?.GetCurrentProfileState());
         _title.MinimumSize = 14;
@@ -91,6 +93,7 @@ public sealed partial class MobileShopView
 
     private void LayOutWide()
     {
+        ShowRoom(_picture);
         foreach (var row in _shrine ? [] : _rows)
         {
             row.Root.Size = MobileShopObject.Size + new Vector2(0, TagOverlap);

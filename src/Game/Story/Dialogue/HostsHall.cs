@@ -7,7 +7,7 @@ public sealed class HostsHall : DialoguePresenter
 {
     private bool _isChosen;
 
-    public required Image hall { get; init; }
+    public required Wallpaper hall { get; init; }
 
     public required GameController game { get; init; }
 
@@ -32,5 +32,5 @@ public sealed class HostsHall : DialoguePresenter
         return Task.CompletedTask;
     }
 
-    private void Enter(Character? host) => hall.Sprite = Resources.Sprite(Picture(host));
+    private void Enter(Character? host) => hall.Picture = Picture(host);
 }
