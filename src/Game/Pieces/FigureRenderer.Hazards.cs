@@ -109,5 +109,8 @@ public sealed partial class FigureRenderer
     private static readonly Color VoidTint = new(0.42f, 0.3f, 0.75f);
 
     /// <param name="delay">The break runs along the link first.</param>
-    public void PlayLinkDeath(Vector2 direction, float delay) => BeginDeath(() => SoulLinkDeathVfx.Create(figureSprite, MotionOwner, direction, MotionCell, delay));
+    public void PlayLinkDeath(Vector2 direction, float delay)
+    {
+        if (BeginDeath(() => SoulLinkDeathVfx.Create(figureSprite, MotionOwner, direction, MotionCell, delay)) is { } collapse) _gameController?.RegisterCleanupOnGameEnd(collapse.Node);
+    }
 }
