@@ -93,8 +93,8 @@ public sealed partial class FigureRenderer
 
     // The wipe from an old picture to the present one, which other ceremonies use as well.
 
-    /// <summary>One still sees some of the old picture.</summary>
-    internal bool IsTurning { get; private set; }
+    /// <summary>How far the piece has turned from an old picture into the present one; 1 as long as nothing changes.</summary>
+    internal float Turned { get; private set; } = 1;
 
     private void BeginChange(Sprite from, Color accent)
     {
@@ -111,7 +111,7 @@ public sealed partial class FigureRenderer
 
     private void Change(float progress, float flash)
     {
-        IsTurning = progress < 1;
+        Turned = progress;
         figureSprite.Values.Set("_Progress", progress);
         figureSprite.Values.Set("_Flash", flash);
     }
@@ -119,7 +119,7 @@ public sealed partial class FigureRenderer
     private void EndChange()
     {
         _surfaceOwners--;
-        IsTurning = false;
+        Turned = 1;
         if (!this.Exists()) return;
         foreach (var input in (ReadOnlySpan<string>)["_FromTex", "_FromRect", "_FromSize", "_Accent", "_Progress", "_Flash", "_Prism"]) figureSprite.Values.Remove(input);
         Redraw();

@@ -31,6 +31,7 @@ internal static class AscensionScenes
         run.Recruit(profile, "b1", FigureType.Knight, Flavour.Cavalier);
         run.Recruit(profile, "f1", FigureType.Bishop, Flavour.Scholar);
         run.Recruit(profile, "a1", FigureType.Rook, Flavour.Castellan);
+        run.Recruit(profile, "g1", FigureType.Knight, Flavour.Vengeful);
         profile.deck = [ModeCards.Create(CardType.Bounty), ModeCards.Create(CardType.Commission, Flavour.Miser), ModeCards.Create(CardType.DoubleDown), Card.Of(CardType.Armor)];
     });
 
@@ -53,6 +54,7 @@ internal static class AscensionScenes
             {
                 game.GetFigure(BoardPosition.FromFen(cell))!.qualifiers.Add(quality);
             }
+            game.GetGameState()!.ascensionBattle!.revengeReady = true;
             game.RenderState(false);
         }
     }

@@ -100,11 +100,12 @@ internal abstract class PieceSign : Component
     protected override void OnLateUpdate()
     {
         var shown = Source.IsRunning && Source.Sprite != null && !Piece.Awaits(_quality);
-        _ahead &= Piece.IsTurning;
+        var turned = Piece.Turned;
+        _ahead &= turned < 1;
         foreach (var layer in _layers)
         {
             // No ink fits a piece whose picture is half the old and half the new one.
-            layer.Drawing.Enabled = shown && !(Piece.IsTurning && (_ahead || layer.Loop == null));
+            layer.Drawing.Enabled = shown && !_ahead && (layer.Loop != null || turned is 0 or >= 1);
             if (!shown) continue;
             layer.Drawing.Color = Source.Color;
             if (layer.Loop == null)

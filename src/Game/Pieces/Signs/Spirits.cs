@@ -99,7 +99,7 @@ internal sealed class ShapeShifterSign : PieceSign
 
     protected override void Draw()
     {
-        if (Piece.IsTurning) _gathered = 0;
+        if (Piece.Turned < 1) _gathered = 0;
         else if (_gathered < 1) _gathered += Clocks.Game.Step / GatherSeconds;
         else return;
         _splinters.Color = Source.Color.WithAlpha(Source.Color.A * Ease.SmoothStep(_gathered));
