@@ -155,6 +155,23 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
+    public void A_sign_that_comes_waits_for_its_burst_while_the_others_stay()
+    {
+        var view = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.Royal);
+        _host.Step();
+        view.figure.qualifiers.Add(FigureQualifier.Amulet);
+        var arrival = view.PlayQualifierArrival(FigureQualifier.Amulet, null);
+        view.Render(view.figure);
+        for (var i = 0; i < 6; i++) _host.Step();
+        Assert.Equal((true, false), (Shown("RoyalSign"), Shown("AmuletSign")));
+        for (var i = 0; i < 24; i++) _host.Step();
+        Assert.Equal((true, true), (Shown("RoyalSign"), Shown("AmuletSign")));
+        SecondsUntil(arrival);
+
+        bool Shown(string sign) => view.Node.FindDeep(sign)!.GetAllInChildren<SpriteDrawing>(inactive: true).Exists(drawing => drawing.Enabled);
+    }
+
+    [Fact]
     public void A_board_that_has_not_changed_costs_nothing()
     {
         var views = Enumerable.Range(0, 32).Select(i => Place((FigureType)(i % 6), (PlayerSide)(i % 3), i, FigureQualifier.Sage)).ToList();

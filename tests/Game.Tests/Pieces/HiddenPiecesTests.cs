@@ -17,6 +17,10 @@ public sealed class HiddenPiecesTests
         Assert.InRange(HighestOnTheWay("a8", "a4"), 1, battle.Game.fogOfWarManager!.sortingOrder - 1);
         Assert.InRange(HighestOnTheWay("a1", "a3"), battle.Game.fogOfWarManager.sortingOrder + 1, int.MaxValue);
 
+        battle.Game.GetFigureRenderer(battle.State.At("e8"))!.PlayHazardDeath(HazardPieceKind.Mine, System.Numerics.Vector2.UnitY);
+        var chips = Assert.Single(Scenes.FindAll<PieceChips>()).Node.Get<MeshDrawing>()!;
+        Assert.True(chips.SortingLayer == SortingLayer.Default && chips.Order < battle.Game.fogOfWarManager.sortingOrder);
+
         int HighestOnTheWay(string from, string to)
         {
             var figure = battle.State.At(from);
