@@ -193,6 +193,7 @@ public sealed partial class GameController
 
         var trail = GuardianInterceptionVfx.Create(Node, guardianView.figureSprite, protectedView.figureSprite, boardRenderer.cellSize);
         RegisterCleanupOnGameEnd(trail.Node);
+        guardianView.KeepInFog(trail.Node);
         guardianView.SetGuardianProtecting(true);
         try
         {

@@ -61,7 +61,7 @@ public sealed partial class FigureRenderer
                     MotionPose(Vector2.Lerp(start, contact, fall), 0, height * (1 - fall));
                 });
             }
-            if (MotionVisible) PieceMotionVfx.Crush(MotionOwner, contact + contactFoot, cell);
+            Crush(contact + contactFoot);
             var hit = onHit?.Invoke() ?? Task.CompletedTask;
             await MotionPhase(0.045f, _ => MotionPose(contact, -0.075f));
             await MotionPhase(0.24f, t =>

@@ -165,7 +165,7 @@ public sealed partial class FigureRenderer
         try
         {
             await MotionPhase(delay, _ => DancePose(start, 0, 0));
-            if (!party) RhythmVfx.Step(MotionOwner, start + foot, dancer);
+            if (!party) KeepInFog(RhythmVfx.Step(MotionOwner, start + foot, dancer).Node);
             await MotionPhase(party ? 0.16f : 0.12f, t =>
             {
                 var sway = MathF.Sin(MathF.PI * t);
@@ -180,7 +180,7 @@ public sealed partial class FigureRenderer
                 DancePose(point, (13 * MathF.Sin(2 * MathF.PI * t) - 5 * (1 - t)) * hand, MathF.Sin(MathF.PI * t) * 0.025f, hop);
             });
             onLanding?.Invoke();
-            if (!party || dancer == 0) RhythmVfx.Step(MotionOwner, target + foot, dancer);
+            if (!party || dancer == 0) KeepInFog(RhythmVfx.Step(MotionOwner, target + foot, dancer).Node);
             await MotionPhase(0.13f, t => DancePose(target, (1 - t) * MathF.Sin(MathF.PI * t) * hand * 5, MathF.Sin(MathF.PI * t) * -0.035f));
         }
         finally

@@ -20,14 +20,19 @@ public sealed partial class FigureRenderer
         StopIdleMotion();
         Tween.CancelAll(Node);
         var death = effect();
-        foreach (var drawing in death.Node.GetAllInChildren<Drawing>(inactive: true))
-        {
-            // Who falls in a fog does so unseen.
-            if (BelowFog(drawing.Order) != drawing.Order) (drawing.SortingLayer, drawing.Order) = (SortingLayer.Default, BelowFog(drawing.Order));
-        }
+        KeepInFog(death.Node);
         isBeingDestroyed = true;
         Vanish(death.Node);
         return death;
+    }
+
+    /// <summary>Who falls or strikes in a fog does so unseen.</summary>
+    internal void KeepInFog(Node effect)
+    {
+        foreach (var drawing in effect.GetAllInChildren<Drawing>(inactive: true))
+        {
+            if (BelowFog(drawing.Order) != drawing.Order) (drawing.SortingLayer, drawing.Order) = (SortingLayer.Default, BelowFog(drawing.Order));
+        }
     }
 
     private async Task Die<TEffect>(Func<TEffect> effect) where TEffect : Component

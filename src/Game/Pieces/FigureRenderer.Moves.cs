@@ -134,7 +134,7 @@ public sealed partial class FigureRenderer
                 MotionPose(Vector2.Lerp(raised, target, fall), 0.025f * t, height * (1 - fall));
             });
             PlaceAt(target);
-            if (MotionVisible) PieceMotionVfx.Crush(MotionOwner, target + foot, cell);
+            Crush(target + foot);
             if (MotionVisible && raging)
             {
                 PulseSign(FigureQualifier.Berserker);

@@ -97,6 +97,11 @@ public sealed partial class FigureRenderer
         if (MotionVisible && !Has(FigureQualifier.Ghost)) PieceMotionVfx.Dust(MotionOwner, target + foot, MotionCell);
     }
 
+    private void Crush(Vector2 at)
+    {
+        if (MotionVisible) KeepInFog(PieceMotionVfx.Crush(MotionOwner, at, MotionCell).Node);
+    }
+
     /// <summary>The lower on the board, the nearer; and the shadow lies on the ground, upright and smaller the higher the piece is.</summary>
     private void StandOnGround()
     {

@@ -128,7 +128,7 @@ public sealed partial class FigureRenderer
                 if (landed || age < ParachuteFall.Landing) return;
                 landed = true;
                 _gameController.audioFx?.OnFigureHit();
-                PieceMotionVfx.Crush(MotionOwner, rest + foot, cell);
+                Crush(rest + foot);
                 LeaveBurst(rest + foot, PieceBurst.DropImpact);
             });
         }

@@ -86,7 +86,7 @@ public sealed partial class FigureRenderer
         void Contact(bool shown)
         {
             contacted = true;
-            if (shown) PieceMotionVfx.Crush(MotionOwner, target + victimFoot, cell);
+            if (shown) Crush(target + victimFoot);
             hit = onHit?.Invoke() ?? Task.CompletedTask;
         }
 

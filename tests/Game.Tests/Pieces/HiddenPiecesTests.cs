@@ -8,28 +8,32 @@ namespace Game.Tests;
 public sealed class HiddenPiecesTests
 {
     [Fact]
-    public void An_enemy_moves_below_the_fog_and_the_own_pieces_above_it()
+    public void An_enemy_moves_and_strikes_below_the_fog_and_the_own_pieces_above_it()
     {
         using var battle = new Battle(new ProfileState(), new BoardSetupConfig
         {
             figures = BoardText.Parse("r3k3/8/8/8/8/8/8/R3K3", "").figures, useFogOfWar = true, revealAroundWhitePiecesOnly = true, fogRevealRadius = 1,
         });
-        Assert.InRange(HighestOnTheWay("a8", "a4"), 1, battle.Game.fogOfWarManager!.sortingOrder - 1);
-        Assert.InRange(HighestOnTheWay("a1", "a3"), battle.Game.fogOfWarManager.sortingOrder + 1, int.MaxValue);
+        var fog = battle.Game.fogOfWarManager!.sortingOrder;
+        Assert.InRange(HighestWhile("a8", view => MoveTo(view, "a4")), 1, fog - 1);
+        Assert.InRange(HighestWhile("e8", view => view.PlayAttackAnimation(battle.Game.GetFigureRenderer(battle.State.At("a8"))!.Node, null)), 1, fog - 1);
+        Assert.InRange(HighestWhile("a1", view => MoveTo(view, "a3")), fog + 1, int.MaxValue);
 
         battle.Game.GetFigureRenderer(battle.State.At("e8"))!.PlayHazardDeath(HazardPieceKind.Mine, System.Numerics.Vector2.UnitY);
         var chips = Assert.Single(Scenes.FindAll<PieceChips>()).Node.Get<MeshDrawing>()!;
-        Assert.True(chips.SortingLayer == SortingLayer.Default && chips.Order < battle.Game.fogOfWarManager.sortingOrder);
+        Assert.True(chips.SortingLayer == SortingLayer.Default && chips.Order < fog);
 
-        int HighestOnTheWay(string from, string to)
+        Task MoveTo(FigureRenderer view, string cell) => battle.Game.MoveFigure(view.figure, BoardPosition.FromFen(cell));
+
+        int HighestWhile(string at, Func<FigureRenderer, Task> what)
         {
-            var figure = battle.State.At(from);
-            var move = battle.Game.MoveFigure(figure, BoardPosition.FromFen(to));
+            var view = battle.Game.GetFigureRenderer(battle.State.At(at))!;
+            var motion = what(view);
             var highest = int.MinValue;
-            while (!move.IsCompleted)
+            while (!motion.IsCompleted)
             {
                 battle.Host.Step();
-                highest = Math.Max(highest, battle.Game.GetFigureRenderer(figure)!.Node.FindDeep("Body")!.Get<SortingGroup>()!.Order);
+                highest = Math.Max(highest, view.Node.FindDeep("Body")!.Get<SortingGroup>()!.Order);
                 foreach (var trace in Scenes.FindAll<PieceMotionVfx>()) highest = Math.Max(highest, trace.Node.Get<SpriteDrawing>()!.Order);
             }
             return highest;
