@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine;
-using Game;
-using Game.Mobile;
 using Game.Settings;
 using Xunit;
 

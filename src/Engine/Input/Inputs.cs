@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Hands the frame's events to whoever wants them: the interface, listeners, the selected control, or nobody.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
-using SDL;
 using static SDL.SDL3;
 
 namespace Engine.Platform;

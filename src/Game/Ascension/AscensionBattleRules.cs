@@ -1,5 +1,4 @@
 using Game.Mobile;
-using Game.UI;
 
 namespace Game.Ascension;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Fx;
 
 namespace Game;
 

@@ -1,4 +1,3 @@
-using Game.Cards;
 using static Game.CardTraits;
 using static Game.FigureFilters;
 

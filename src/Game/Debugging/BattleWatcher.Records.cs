@@ -1,5 +1,3 @@
-using Game.Cards;
-
 namespace Game;
 
 /// <summary>Whose turn it is, whose the cards are, who comes home: what a battle keeps count of.</summary>

@@ -1,7 +1,5 @@
 using Engine;
 using Game.Mobile;
-using Game.Story;
-using Game.UI;
 
 namespace Game;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Hotseat;
 
 /// <summary>A whole match for two: the pages before it, then the rounds of an Escape or one Versus, then the result and perhaps another.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine;
 using Game.Mobile;
-using Game.UI;
 
 namespace Game.Hotseat;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Mana: grants, multipliers and what a capture pays.</summary>

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Engine;
 using Game.Ascension;
-using Newtonsoft.Json;
 
 namespace Game;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>A visit to the figure shop or the card shop. Its prices and ids are stored with the profile and decide what comes next.</summary>

@@ -1,4 +1,3 @@
-using Game.Fx;
 using Context = Game.Tutorial.ITutorial.Context;
 
 namespace Game.Tutorial;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
-using Game.Cards;
 using Game.Mobile;
 using Game.Tutorial;
-using Game.UI;
 
 namespace Game.Tests;
 

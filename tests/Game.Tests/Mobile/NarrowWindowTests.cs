@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine;
 using Game.Mobile;
-using Game.UI;
 using Xunit;
 
 namespace Game.Tests;

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Analytics;
 using Game.Review;
-using Game.Story;
 using Game.UI;
 using Newtonsoft.Json.Linq;
 using Orrinvale;

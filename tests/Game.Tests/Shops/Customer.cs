@@ -1,6 +1,5 @@
 using Engine;
 using Game.Mobile;
-using Game.UI;
 
 namespace Game.Tests;
 

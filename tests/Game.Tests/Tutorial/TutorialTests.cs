@@ -2,7 +2,6 @@ using Engine;
 using Game.Ascension;
 using Game.Fx;
 using Game.Tutorial;
-using Game.UI;
 using Xunit;
 
 namespace Game.Tests;

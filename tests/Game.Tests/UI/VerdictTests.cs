@@ -1,6 +1,5 @@
 using Engine;
 using Game.Mobile;
-using Game.UI;
 using Xunit;
 
 namespace Game.Tests;

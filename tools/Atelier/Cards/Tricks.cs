@@ -1,4 +1,3 @@
-using System.Numerics;
 using Atelier.Modelling;
 using Atelier.Painting;
 using Atelier.Pieces;
@@ -46,7 +45,6 @@ internal static class Tricks
         return picture.Set(bell, 30, 50, 1.15f, 8);
     }
 
-    /// <summary>A mirror that keeps the card it has seen.</summary>
     /// <summary>A card leaves, and what one remembers of it comes back.</summary>
     private static Bitmap Memory()
     {

@@ -1,5 +1,4 @@
 using Atelier.Painting;
-using Engine;
 using static Atelier.Effects.Motifs;
 
 namespace Atelier.Effects;

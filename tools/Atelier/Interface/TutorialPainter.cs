@@ -1,9 +1,7 @@
-using System.Numerics;
 using Atelier.Cards;
 using Atelier.Modelling;
 using Atelier.Painting;
 using Atelier.Pieces;
-using Engine;
 using static Atelier.Cards.Props;
 using static Atelier.Modelling.Solids;
 

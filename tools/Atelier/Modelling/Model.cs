@@ -1,5 +1,4 @@
 using System.Numerics;
-using Atelier.Painting;
 using Engine;
 
 namespace Atelier.Modelling;

@@ -1,4 +1,3 @@
-using Atelier.Painting;
 using Engine;
 
 namespace Atelier.Modelling;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Atelier.Modelling;
 using Atelier.Painting;
 using static Atelier.Modelling.Solids;

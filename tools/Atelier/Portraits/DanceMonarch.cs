@@ -1,5 +1,4 @@
 using Atelier.Painting;
-using Engine;
 
 namespace Atelier.Portraits;
 

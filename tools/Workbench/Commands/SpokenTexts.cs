@@ -1,5 +1,4 @@
 using Engine;
-using Game;
 using Game.Story;
 using Game.UI;
 using Newtonsoft.Json;

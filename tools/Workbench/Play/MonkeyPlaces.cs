@@ -2,7 +2,6 @@ using Engine;
 using Game;
 using Game.Ascension;
 using Game.Hotseat;
-using Game.Tutorial;
 
 namespace Workbench;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Game.Menu;
 using Game.Settings;
 using Game.UI;
 

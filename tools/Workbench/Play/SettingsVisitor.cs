@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Game.Settings;
 using Game.UI;
 using Slider = Engine.Slider;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Fx;
-using Game.UI;
 
 namespace Workbench;
 

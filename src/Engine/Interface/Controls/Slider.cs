@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A value between two others, set by dragging, by clicking its track, or by steps of keys or pad.</summary>

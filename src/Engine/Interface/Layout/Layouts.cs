@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Arranges what changed, once a frame, from the outermost layout that it can matter to.</summary>

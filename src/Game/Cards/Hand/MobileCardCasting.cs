@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Cards;
-using Game.Fx;
 
 namespace Game.Mobile;
 

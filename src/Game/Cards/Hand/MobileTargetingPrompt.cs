@@ -1,6 +1,4 @@
 using Engine;
-using Game.Cards;
-using Game.UI;
 
 namespace Game.Mobile;
 

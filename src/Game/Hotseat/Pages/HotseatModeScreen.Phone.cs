@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Hotseat;
 
 public sealed partial class HotseatModeScreen

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Audio;
 using Game.Mobile;
 
 namespace Game.Hotseat;

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Fx;
 
 namespace Game.UI;
 
