@@ -39,8 +39,9 @@ public sealed class MobileBoardTouch : Component
         _several = down > 1 || _several && down > 0;
         if (_several || !TakesTouches || _enemy != null && (!_game.CanDragMobileFigure || _enemy.eaten)) Cancel();
         if (_several) return;
-        foreach (var touch in Input.Touches)
+        for (var i = 0; i < Input.Touches.Count; i++)
         {
+            var touch = Input.Touches[i];
             if (touch.Phase == TouchPhase.Began) Begin(touch);
             else if (touch.Finger != _finger) continue;
             else if (touch.Phase == TouchPhase.Ended) End(touch.Position);
@@ -56,7 +57,7 @@ public sealed class MobileBoardTouch : Component
         get
         {
             var down = 0;
-            foreach (var touch in Input.Touches) down += touch.Phase == TouchPhase.Ended ? 0 : 1;
+            for (var i = 0; i < Input.Touches.Count; i++) down += Input.Touches[i].Phase == TouchPhase.Ended ? 0 : 1;
             return down;
         }
     }

@@ -6,9 +6,18 @@ namespace Game.UI;
 public sealed class LocalizedText : Component
 {
     private Func<string>? _words;
+    private string? _key;
     private bool _hasSigns;
 
-    public void SetKey(string key) => Say(key.Length > 0 ? () => Localization.GetString(key) : null);
+    /// <summary>Costs nothing for the key that it has, so it may be called in every frame.</summary>
+    public void SetKey(string key)
+    {
+        if (key == _key) return;
+        Say(key.Length > 0 ? Words(key) : null);
+        _key = key;
+    }
+
+    private static Func<string> Words(string key) => () => Localization.GetString(key);
 
     /// <summary>Shows the signs for mana and action points behind their words.</summary>
     public bool HasSigns
@@ -30,7 +39,7 @@ public sealed class LocalizedText : Component
 
     public void Say(Func<string>? words)
     {
-        _words = words;
+        (_words, _key) = (words, null);
         Refresh();
     }
 
