@@ -29,7 +29,7 @@ public sealed record MobileHandLayout
         perRow = (count + rows - 1) / rows;
         var (row, column) = (index / perRow, index % perRow);
         var inThisRow = Math.Min(perRow, count - row * perRow);
-        var step = perRow > 1 ? MathF.Min(Card.X, (Room.X - Card.X) / (perRow - 1)) : 0;
+        var step = inThisRow > 1 ? MathF.Min(Card.X, (Room.X - Card.X) / (inThisRow - 1)) : 0;
         var below = rows > 1 ? MathF.Min(Card.Y + 4, (Room.Y - Card.Y) / (rows - 1)) : 0;
         // From −1 at the left end of the row to 1 at its right end.
         var aside = inThisRow > 1 ? 2f * column / (inThisRow - 1) - 1 : 0;

@@ -9,7 +9,7 @@ public sealed partial class MobileSceneLayout
     /// <summary>In the world, where it is as large in every window.</summary>
     private const float CardWidth = 73 / Sprite.ArtPixelsPerUnit;
 
-    private const float CandleRow = 64, FanHeight = 108;
+    private const float CandleRow = 64, BesideCandles = 196, FanHeight = 108;
 
     /// <summary>For the signs of lasting cards and for what a played card asks.</summary>
     private const float PillRoom = 56;
@@ -26,16 +26,17 @@ public sealed partial class MobileSceneLayout
         // Beside a large board everything is twice as large; then the candles stand above the mana, and the cards on them.
         var size = viewport.ArtScale;
         var candles = size > 1 ? CandleRow : 0;
-        hand = new Area(hand.X, hand.Y + candles, hand.Width, hand.Height - candles);
+        if (viewport.Expanded) hand = new Area(hand.X, hand.Y + candles, hand.Width, hand.Height - candles);
         Put(game.handRenderer, hand.Center.X, hand.Center.Y);
         game.KeepHandAway();
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
         Put(game.manaCounter, resources.X + 42 * size, resources.Center.Y);
         Put(game.actionPointCounter, resources.X + (size > 1 ? 42 * size : 150), resources.Center.Y + candles);
-        PlaceEffects(game, viewport, hand.Center.Y + FanHeight / 2 * size, new Vector2(resources.X + 196, resources.Center.Y + candles));
+        PlaceEffects(game, viewport, hand.Center.Y + FanHeight / 2 * size, resources.Center.Y + candles);
         // New cards come from beyond the edge.
         Put(game.drawDeckRenderer, viewport.Size.X + 60 * size, hand.Y);
-        game.danceTimerContainer?.Position2 = PointToWorld(viewport, new Vector2(resources.Max.X - 28, resources.Center.Y));
+        var largeUpright = size > 1 && !viewport.Expanded;
+        game.danceTimerContainer?.Position2 = PointToWorld(viewport, largeUpright ? actions.Center + new Vector2(-8, 72) : new Vector2(resources.Max.X - 28, resources.Center.Y));
 
         var pause = game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>();
         Put(pause, actions.Center.X, actions.Center.Y);
@@ -48,14 +49,17 @@ public sealed partial class MobileSceneLayout
         row.Snap();
     }
 
-    /// <summary>Between the cards and the board, or where that is too tight, beside the candles.</summary>
-    private static void PlaceEffects(GameController game, MobileViewport viewport, float fan, Vector2 beside)
+    /// <summary>Between the cards and the board, or where that is too tight, beside the candles or above them.</summary>
+    private static void PlaceEffects(GameController game, MobileViewport viewport, float fan, float candles)
     {
         if (game.activeEffectsManager is not { } effects) return;
-        var (hand, size) = (viewport.Hand, viewport.ArtScale);
+        var (hand, resources, size) = (viewport.Hand, viewport.Resources, viewport.ArtScale);
         var above = !viewport.Expanded && viewport.Board.Center.Y - MobileViewport.BoardPoints / 2 * size - fan > PillRoom;
-        var (left, right) = above ? (hand.X, hand.Max.X) : (beside.X, size > 1 ? hand.Max.X : viewport.Actions.X - 6);
-        effects.Node.Position2 = PointToWorld(viewport, new Vector2((left + right) / 2, above ? fan + PillRoom / 2 - 8 : beside.Y));
+        var (left, right, y) = above ? (hand.X, hand.Max.X, fan + PillRoom / 2 - 8)
+            : size == 1 ? (resources.X + BesideCandles, viewport.Actions.X - 6, candles)
+            : viewport.Expanded ? (resources.X + BesideCandles, hand.Max.X, candles)
+            : (resources.X, resources.Max.X, candles + CandleRow);
+        effects.Node.Position2 = PointToWorld(viewport, new Vector2((left + right) / 2, y));
         effects.pillLayout.maxTotalWidth = (right - left) * viewport.WorldUnitsPerPoint;
         effects.pillLayout.Refresh();
     }

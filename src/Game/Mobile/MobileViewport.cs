@@ -38,6 +38,7 @@ public sealed record MobileViewport
         Safe = Area.Between(free.Min / PixelsPerPoint, free.Max / PixelsPerPoint);
         Expanded = Safe.Width >= 700 && Safe.Width > Safe.Height;
         if (Expanded) DivideWide();
+        else if (Safe is { Width: >= 900, Height: >= 1010 }) DivideLarge();
         else DivideNarrow();
         ArtScale = Math.Max(1, (int)((Board.Width + 2 * Margin) / BoardPoints));
     }
@@ -112,6 +113,19 @@ public sealed record MobileViewport
         var free = MathF.Max(1, Header.Y - Hand.Max.Y - 2 * Gap);
         var side = MathF.Min(column, free);
         Board = new Area(Safe.Center.X - side / 2, Hand.Max.Y + Gap + (free - side) / 2, side, side);
+    }
+
+    /// <summary>Half of a large screen: the board is twice as large, and counters and button stand at both sides of the hand.</summary>
+    private void DivideLarge()
+    {
+        const float side = 2 * BoardPoints, counters = 164, button = Row + 2 * Margin, header = 104, hand = 212;
+        Header = new Area(Safe.Center.X - side / 2, Safe.Max.Y - Gap - header, side, header);
+        // Kings reach beyond the frame.
+        var spare = Math.Clamp(Header.Y - Gap - side - hand - Safe.Y, 0, 16);
+        Board = new Area(Safe.Center.X - side / 2, Header.Y - Gap - spare - side, side, side);
+        Resources = new Area(Safe.X + Margin, Safe.Y + Margin, counters, Row);
+        Actions = new Area(Safe.Max.X - Margin - Row, Safe.Y + Margin, Row, Row);
+        Hand = new Area(Resources.Max.X, Safe.Y, Safe.Width - Margin - counters - button, Board.Y - Safe.Y);
     }
 
     private void DivideWide()

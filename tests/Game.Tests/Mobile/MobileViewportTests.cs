@@ -28,6 +28,7 @@ public sealed class MobileViewportTests
     [InlineData(1080, 1920, 3, 1)]
     [InlineData(1024, 768, 1, 2)]
     [InlineData(1366, 1024, 1, 2)]
+    [InlineData(960, 1040, 1, 2)]
     [InlineData(200, 300, 1, 1)]
     public void Pixels_stay_whole(int width, int height, int perPoint, int artScale)
     {
@@ -42,6 +43,7 @@ public sealed class MobileViewportTests
     [InlineData(360, 640, 5)]
     [InlineData(844, 390, 5)]
     [InlineData(1024, 768, 5)]
+    [InlineData(960, 1040, 5)]
     [InlineData(390, 844, 1)]
     public void Cards_of_a_hand_show_themselves(int width, int height, int count)
     {
