@@ -49,7 +49,7 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
 
         if (await context.SelectFigure(FirstFigureTarget(context)!, true) is not { } figure) return;
         var progress = context.game.AscensionRun!.Progress(figure);
-        if (type == CardType.Commission && progress!.flavour != Flavour.None && !await context.game.ConfirmAscensionChange(Question(progress))) throw new UserInterruptedException();
+        if (type == CardType.Commission && progress!.flavour != Flavour.None && !await context.game.ConfirmAscensionChange(progress.flavour, flavour, progress.veteranGrowth)) throw new UserInterruptedException();
         await context.BeginEffect();
         switch (type)
         {
@@ -69,11 +69,5 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
                 battle.CaptureSlot(figure).formation = true;
                 break;
         }
-    }
-
-    private string Question(RosterProgress progress)
-    {
-        var growth = progress.flavour == Flavour.Veteran ? $" and {progress.veteranGrowth} Veteran points" : "";
-        return $"Replace {Flavours.Name(progress.flavour)}{growth} with {Flavours.Name(flavour)}? Training remains.";
     }
 }

@@ -42,14 +42,14 @@ public sealed partial class GameController
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         RevokeSupport(state, battle);
         var army = state.figures.FindAll(figure => figure.side == PlayerSide.White);
-        if (army.Count < 2 || !army.Exists(figure => figure.type == FigureType.King)) OnWhiteLost("The army was lost");
+        if (army.Count < 2 || !army.Exists(figure => figure.type == FigureType.King)) OnWhiteLost("The army was lost", VerdictReason.ArmyLost);
         else if (battle.score >= battle.target) OnWhiteVictory();
         else if (!state.figures.Exists(figure => figure.side != PlayerSide.White && figure.ascensionEnemyId is { } enemy && !battle.rewardedEnemies.Contains(enemy)))
         {
-            OnWhiteLost("All enemies removed below the score target");
+            OnWhiteLost("All enemies removed below the score target", VerdictReason.ScoreMissed);
         }
         // Whoever has just moved is judged only after the answer.
-        else if (state.isWhiteTurn && !battle.pendingPassTurn && !HasLegalMove(PlayerSide.White) && !state.hand.Exists(FreesThePlayer)) OnWhiteLost("No legal move or playable card");
+        else if (state.isWhiteTurn && !battle.pendingPassTurn && !HasLegalMove(PlayerSide.White) && !state.hand.Exists(FreesThePlayer)) OnWhiteLost("No legal move or playable card", VerdictReason.NoMove);
         return _gameResult.HasSignal();
     }
 

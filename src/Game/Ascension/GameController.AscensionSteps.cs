@@ -20,16 +20,17 @@ public sealed partial class GameController
         var run = AscensionRun!;
         if (won)
         {
-            var next = run.tier == Tier.Sovereign ? "Sovereign mastery recorded." : $"{run.tier + 1} unlocked.";
-            return AscensionView.Ending("Ascension complete", $"{Rules.RoundCount} victories · {run.tier} completed.\n{next}\nFinal reward: {reward} mana.", "Tier selection", run.tier);
+            string Next() => run.tier == Tier.Sovereign ? Localization.GetString("ascension_mastery") : string.Format(Localization.GetString("ascension_next"), Rules.Name(run.tier + 1));
+            return AscensionView.Ending(
+                "ascension_won_title", () => string.Format(Localization.GetString("ascension_won"), Rules.RoundCount, Rules.Name(run.tier), Next(), reward), "ascension_ranks", run.tier);
         }
-        var battle = _gameState?.ascensionBattle;
+        var (battle, reason) = (_gameState?.ascensionBattle, VerdictReason);
+        string Reason() => VerdictTexts.Tell(reason) is { Length: > 0 } told ? told : Localization.GetString("ascension_lost_left");
         return AscensionView.Ending(
-            "Ascension ended",
-            $"Run ended on round {run.round}/{Rules.RoundCount}.\n{ascensionLossReason ?? "The battle was left"}.\nScore {battle?.score} / {battle?.target}.\nYour unlocked titles remain available.",
-            "Tier selection",
-            won: null);
+            "ascension_ended_title", () => string.Format(Localization.GetString("ascension_ended"), run.round, Rules.RoundCount, Reason(), battle?.score, battle?.target), "ascension_ranks", won: null);
     }
 
-    public Task<bool> ConfirmAscensionChange(string message) => AscensionView.Confirm("Change figure flavour", message, "Replace flavour", destructive: false);
+    /// <param name="growth">What the perk has earned and would lose.</param>
+    public Task<bool> ConfirmAscensionChange(Flavour from, Flavour to, int growth) =>
+        AscensionView.Confirm(from == Flavour.Veteran ? "ascension_veteran" : "ascension_flavour", () => [Flavours.Name(from), Flavours.Name(to), growth]);
 }

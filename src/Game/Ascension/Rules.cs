@@ -2,7 +2,7 @@ using static Game.FigureType;
 
 namespace Game.Ascension;
 
-/// <summary>The fixed numbers of an Ascension run: 24 battles for points, at one of six ranks.</summary>
+/// <summary>What is fixed in an Ascension run: 24 battles for points, at one of six ranks.</summary>
 public static class Rules
 {
     public const int RoundCount = 24;
@@ -10,6 +10,8 @@ public static class Rules
     public static readonly IReadOnlyList<double> Multipliers = [1, 1.15, 1.3, 1.5, 1.75, 2];
 
     private const int FirstArmoredRound = 9;
+
+    public static string Name(Tier tier) => Localization.GetString($"ascension_tier_{tier.ToString().ToLowerInvariant()}");
 
     /// <summary>The score that a battle has to reach.</summary>
     public static int Target(int round, Tier tier) => (int)Math.Ceiling(Math.Pow(1.18, round - 1) * 60 * Multipliers[(int)tier] / 5) * 5;

@@ -20,6 +20,8 @@ public enum VerdictReason
     EnemyCannotMove = 7,
     KingEscaped = 8,
     TurnsOver = 9,
+    ArmyLost = 10,
+    ScoreMissed = 11,
 }
 
 /// <summary>What one battle gives to the mode that asked for it.</summary>

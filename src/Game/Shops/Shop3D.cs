@@ -18,8 +18,7 @@ public sealed class Shop3D : Component
         var game = GameController.instance.OrNull();
         if (game?.boardFog is { } fog) await fog.Cover();
         if (game is not { IsDescent: true } || session is GameShopSession { AutoRestockFigures: true }) return;
-        await Ascension.AscensionView.Result(
-            Localization.GetString("tutorial_card_shop_title"), Localization.GetString("descent_shop_sold_out"), Localization.GetString("cta_game_over_continue"));
+        await Ascension.AscensionView.Result("tutorial_card_shop_title", () => Localization.GetString("descent_shop_sold_out"), "cta_game_over_continue");
     }
 
     /// <summary>Cards come in a new order, behind the one figure that may be among them.</summary>

@@ -9,10 +9,13 @@ namespace Game;
 public sealed record ShopItem(string id, string title, object? data, Sprite? icon, int price, IReadOnlySet<string>? prerequisites, bool autoRefresh)
 {
     /// <summary>What stands on its box, where the whole title finds no room.</summary>
-    public string? Caption { get; init; }
+    public Func<string>? Caption { get; init; }
+
+    /// <summary>For what has a title of its own in each language.</summary>
+    public Func<string>? Name { get; init; }
 
     /// <summary>As the player reads it now: offers outlive a change of language, and a figure's title is its id in English.</summary>
-    public string DisplayTitle => data switch
+    public string DisplayTitle => Name?.Invoke() ?? data switch
     {
         Figure { ascensionSlot: null } figure => $"{FigureTypeUtils.LocalizedName(figure.type)} ({figure.position.ToFen()})",
         Card card => card.name,

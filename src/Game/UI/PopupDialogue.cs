@@ -9,13 +9,14 @@ public sealed class PopupDialogue : Component, IOverTable
 
     /// <summary>False when the screen below goes away before the player has answered.</summary>
     /// <param name="question">Its texts are <c>confirmation_QUESTION_title</c> and <c>confirmation_QUESTION_message</c>.</param>
-    public static async Task<bool> Confirmation(string question, Node? container = null)
+    /// <param name="values">What the message has places for.</param>
+    public static async Task<bool> Confirmation(string question, Node? container = null, Func<object?[]>? values = null)
     {
         var canvas = Widgets.AddCanvas("Popup", 400, container == null ? null : Canvas.Of(container)?.Node.Parent);
         try
         {
             canvas.Node.AddImage("Scrim", color: CourtTheme.Ink.WithAlpha(0.7f));
-            return await canvas.Node.AddRect("Popup Dialogue").Node.Add<PopupDialogue>().Ask(question);
+            return await canvas.Node.AddRect("Popup Dialogue").Node.Add<PopupDialogue>().Ask(question, values);
         }
         finally
         {
@@ -23,11 +24,11 @@ public sealed class PopupDialogue : Component, IOverTable
         }
     }
 
-    public Task<bool> Ask(string question)
+    public Task<bool> Ask(string question, Func<object?[]>? values = null)
     {
         var panel = Node.AddNotice(width: 460);
         panel.AddLabel("Title", $"confirmation_{question}_title", 24, heading: true);
-        panel.AddLabel("Content", $"confirmation_{question}_message", 20);
+        panel.AddLabel("Content", "", 20).Says(() => string.Format(Localization.GetString($"confirmation_{question}_message"), values?.Invoke() ?? []));
         var answers = panel.AddAnswers();
         var no = answers.AddAnswer("No", "cta_no", NoClicked);
         answers.AddAnswer("Yes", "cta_yes", YesClicked, CourtButtonRole.Primary);

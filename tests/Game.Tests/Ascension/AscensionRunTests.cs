@@ -50,7 +50,7 @@ public sealed class AscensionRunTests : IDisposable
         Assert.True(ended, "The run does not end.");
         Assert.True(battles >= 1);
         Assert.True(host.StepUntil(() => Scenes.Find<AscensionView>() != null, 10));
-        Scenes.FindAll<Button>().Find(button => button.Name == "Tier selection")!.Click();
+        Scenes.FindAll<Button>().Find(button => button.Name == "Done")!.Click();
         Assert.True(host.StepUntil(() => Scenes.Find<AscensionTierPicker>() != null, 10));
         Assert.Equal(battles - 1, AscensionSave.Progress().bestRound[0]);
         Assert.Empty(_errors);
@@ -128,14 +128,14 @@ public sealed class AscensionRunTests : IDisposable
         Find("Deck").Click();
         Find("Thing").Click();
         // Escape leaves the question, and not the deck below it.
-        Find("Cancel");
+        Find("No");
         host.Step();
         Input.InjectKey(Key.Escape);
         host.Step();
         host.Step();
         Assert.NotNull(Scenes.Find<DeckView>());
         Find("Thing").Click();
-        Find("Remove · 3 mana").Click();
+        Find("Yes").Click();
         host.Step();
         Find("Thing").Click();
         host.Step();

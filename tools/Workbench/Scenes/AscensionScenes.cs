@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Ascension;
+using Game.UI;
 
 namespace Workbench;
 
@@ -110,14 +111,18 @@ internal static class AscensionScenes
     private static void Result()
     {
         new Node("Main Camera").Add(new Camera());
-        AscensionView.Ending("Ascension ended", "Run ended on round 7/24.\nThe army was lost.\nScore 90 / 165.\nYour unlocked titles remain available.", "Tier selection", won: null).Forget();
+        AscensionView.Ending(
+            "ascension_ended_title", () => string.Format(Localization.GetString("ascension_ended"), 7, 24, VerdictTexts.Tell(VerdictReason.ArmyLost), 90, 165), "ascension_ranks", won: null).Forget();
     }
 
     [TestScene("ascension-won")]
     private static void Won()
     {
         new Node("Main Camera").Add(new Camera());
-        AscensionView.Ending("Ascension complete", "24 victories · Duke completed.\nSovereign unlocked.\nFinal reward: 8 mana.", "Tier selection", Tier.Duke).Forget();
+        AscensionView.Ending(
+            "ascension_won_title",
+            () => string.Format(Localization.GetString("ascension_won"), 24, Rules.Name(Tier.Duke), string.Format(Localization.GetString("ascension_next"), Rules.Name(Tier.Sovereign)), 8),
+            "ascension_ranks", Tier.Duke).Forget();
     }
 
     private static void Run(Action<ProfileState> prepare)

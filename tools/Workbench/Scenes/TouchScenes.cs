@@ -77,7 +77,7 @@ internal static class TouchScenes
 
     /// <summary>What a tap on a card of the deck tells.</summary>
     [TestScene("card-details")]
-    private static void Details() => MobileCardInspector.ShowAction(Game.Card.Of(CardType.Politician), "Buy", () => { }, () => true);
+    private static void Details() => MobileCardInspector.ShowAction(Game.Card.Of(CardType.Politician), "cta_buy", () => { }, () => true);
 
     private static async Task Carry()
     {

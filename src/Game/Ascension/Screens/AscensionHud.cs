@@ -33,7 +33,7 @@ public sealed partial class AscensionHud : Component
         _iron = plate.AddRect("Iron").Add(new DescentLiftArt { TotalRounds = Rules.RoundCount });
         _rank = Add(plate, "Rank", -58, 38, 116, 20, CourtTheme.Brass);
         _round = Add(plate, "Round", -58, 16, 112, 26, CourtTheme.Paper);
-        Add(plate, "Turns caption", 58, 38, 116, 20, CourtTheme.Brass).Text = "TURNS LEFT";
+        Add(plate, "Turns caption", 58, 38, 116, 20, CourtTheme.Brass).Says(() => Caption("ascension_turns_left"));
         _turns = Add(plate, "Turns remaining", 58, 16, 112, 26, CourtTheme.Paper);
         _scoreLabel = Add(plate, "Score caption", -58, -18, 104, 20, CourtTheme.Brass);
         _score = Add(plate, "Score", 40, -18, 150, 26, CourtTheme.Paper);
@@ -47,6 +47,8 @@ public sealed partial class AscensionHud : Component
         return label;
     }
 
+    private static string Caption(string key) => Localization.ToUpper(Localization.GetString(key));
+
     public void Show(bool visible) => _canvas.Node.Active = visible;
 
     /// <summary>Costs nothing when nothing has changed.</summary>
@@ -58,9 +60,9 @@ public sealed partial class AscensionHud : Component
         _shown = (tier, battle, points, target, remaining, preview);
         (TurnsRemaining, DisplayedScore) = (Math.Max(0, remaining), points);
 
-        _rank.Text = tier.ToString().ToUpperInvariant();
+        _rank.Says(() => Localization.ToUpper(Rules.Name(tier)));
         _round.Text = $"{battle:00}<size=20><color=#C4B49C> /{Rules.RoundCount}</color></size>";
-        _scoreLabel.Text = preview == null ? "POINTS" : "CAPTURE";
+        _scoreLabel.Says(() => Caption(preview == null ? "ascension_points" : "ascension_capture"));
         _score.Text = preview is { } gain ? $"+{gain}" : $"{points}<size=20><color=#C4B49C> /{target}</color></size>";
         _score.Color = preview == null ? CourtTheme.Paper : CourtTheme.Brass;
         _turns.Text = $"{TurnsRemaining}";

@@ -34,7 +34,8 @@ public sealed partial class AscensionScorePopup : Component
         popup._plate = canvas.Node.AddPanel("Plate").Rect;
         popup._fade = popup._plate.Add(new Group { TakesHits = false });
         var label = popup._plate.Node.AddLabel("Points", "", 20, heading: true);
-        (label.Text, label.Color, label.Wraps) = ($"+{points} points", CourtTheme.Brass, false);
+        (label.Color, label.Wraps) = (CourtTheme.Brass, false);
+        label.Says(() => string.Format(Localization.GetString("ascension_gain"), points));
         popup._size = new Vector2(2 * MathF.Ceiling(label.PreferredSize.X / 2) + 28, 36);
         popup._victim = victim;
         var screen = canvas.Node.Rect!;

@@ -6,15 +6,13 @@ namespace Game.Ascension;
 /// <summary>One half of a visit: recruits, then cards. Whatever changes is saved at once.</summary>
 public sealed class AscensionShopSession(GameController game, AscensionShop shop, bool figures) : IFixedStockShopSession
 {
-    private const string RemoveLabel = "Remove · 3 mana";
-
     private ProfileState Profile => shop.profile;
 
     public bool Figures => figures;
 
-    public string ContinueLabel => figures ? "Card shop" : "Deploy army";
+    public string ContinueLabel => Localization.GetString(figures ? "tutorial_card_shop_title" : "ascension_deploy");
 
-    public string ProgressLabel => $"{shop.run.tier} · {shop.run.round}/{Rules.RoundCount}";
+    public string ProgressLabel => $"{Rules.Name(shop.run.tier)} · {shop.run.round}/{Rules.RoundCount}";
 
     public int RestockPrice => shop.RerollPrice;
 
@@ -25,14 +23,15 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         ? shop.RecruitStock.ConvertAll(offer => new ShopItem(IdOf(offer), TitleOf(offer), Recruit(offer), IconOf(offer), offer.price, null, false)
         {
             // What piece it is can be seen.
-            Caption = offer.flavour == Flavour.None ? null : Flavours.Name(offer.flavour),
+            Caption = offer.flavour == Flavour.None ? null : () => Flavours.Name(offer.flavour),
+            Name = () => TitleOf(offer),
         })
         : [.. shop.run.shop!.cards.Select((card, index) =>
             new ShopItem($"card:{shop.run.shop.rerolls}:{index}", card.name, card, CardTypes.CardSprite(card), CardTypes.ShopPrice(card.type), null, false))];
 
     private static Figure Recruit(RecruitOffer offer) => new(offer.type, PlayerSide.White, BoardPosition.FromFen(offer.slot!)) { ascensionSlot = offer.slot };
 
-    private static string TitleOf(RecruitOffer offer) => offer.flavour == Flavour.None ? offer.type.ToString() : $"{Flavours.Name(offer.flavour)} {offer.type}";
+    private static string TitleOf(RecruitOffer offer) => offer.flavour == Flavour.None ? FigureTypeUtils.LocalizedName(offer.type) : $"{Flavours.Name(offer.flavour)} · {FigureTypeUtils.LocalizedName(offer.type)}";
 
     private static Sprite IconOf(RecruitOffer offer) =>
         offer.flavour == Flavour.None ? Assets.Figure(offer.type, PlayerSide.White) : AscensionArt.FigureSprite(offer.flavour, offer.type);
@@ -69,22 +68,12 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
     public string Describe(ShopItem item) => item.data switch
     {
         Figure when OfferOf(item) is { flavour: not Flavour.None } offer => Flavours.Description(offer.flavour),
-        Figure figure => $"An ordinary {figure.type.ToString().ToLowerInvariant()}.",
+        Figure figure => string.Format(Localization.GetString("ascension_ordinary"), FigureTypeUtils.LocalizedName(figure.type)),
         Card card => Description(card),
         _ => "",
     };
 
-    public static string Description(Card card) => card.type switch
-    {
-        CardType.Commission => $"{Flavours.Name(card.commissionFlavour)}: {Flavours.Description(card.commissionFlavour)}\nConsumed. Replaces the figure's current flavour.",
-        CardType.Drill => "+20 permanent capture points to an owned non-king. Consumed.",
-        CardType.Bounty => "Mark an enemy: +50 points when removed. Once per enemy, this battle.",
-        CardType.DoubleDown => "One figure's next capture scores ×2. Ends after your next turn.",
-        CardType.Formation => "Next capture scores ×2 if two allies defend its final square.",
-        CardType.Reprisal => "After losing an owned figure: your next capture this turn scores ×3.",
-        CardType.ColdBlood => "Your next capture of a Frozen enemy scores ×3.",
-        _ => CardTexts.Description(card, withCost: true),
-    };
+    public static string Description(Card card) => ModeCards.IsModeCard(card.type) ? ModeCards.ShortDescription(card) : CardTexts.Description(card, withCost: true);
 
     public int GetAvailableMoney() => Profile.storedMana;
 
@@ -100,7 +89,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         deck.onCardChosen = card =>
         {
             // A finger reads a card first, and that window asks already.
-            if (MobilePlatform.Active) MobileCardInspector.ShowAction(card, RemoveLabel, () => Remove(deck, card), () => shop.CanRemove);
+            if (MobilePlatform.Active) MobileCardInspector.ShowAction(card, "ascension_remove", () => Remove(deck, card), () => shop.CanRemove);
             else AskToRemove(deck, card).Forget();
         };
         deck.onClose = () =>
@@ -112,7 +101,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
 
     private async Task AskToRemove(DeckView deck, Card card)
     {
-        if (shop.CanRemove && await AscensionView.Confirm(card.name, "Throw this card out of your deck? One in each visit.", RemoveLabel, destructive: true)) Remove(deck, card);
+        if (shop.CanRemove && await AscensionView.Confirm("ascension_remove", () => [card.name])) Remove(deck, card);
     }
 
     private void Remove(DeckView deck, Card card)

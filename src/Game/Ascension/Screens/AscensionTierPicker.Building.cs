@@ -26,23 +26,23 @@ public sealed partial class AscensionTierPicker
     {
         _reveal = Node.Add(new Group { Opacity = 0 });
         _page = Node.AddRect("Royal ascent").Pin(Alignment.Center, size: new Vector2(1280, 720)).Node;
-        _title = Add("ASCENSION", 44, 51, 38, 627, 52, Metal(Tier.Baron), heading: true);
+        _title = Add("Ascension", "ascension_mode_title", 44, 51, 38, 627, 52, Metal(Tier.Baron), heading: true);
         _title.CharacterSpacing = 4;
-        Add("THE ROAD TO SOVEREIGN", 14, 51, 90, 627, 22, Color.Hex(Quiet)).CharacterSpacing = 3;
+        Add("Road", "ascension_subtitle", 14, 51, 90, 627, 22, Color.Hex(Quiet)).CharacterSpacing = 3;
         BuildDais();
         BuildRail();
 
-        _rank = Add("", 32, ColumnLeft, RailTop + 65, ColumnWidth, 39, Metal(Tier.Baron), heading: true);
-        _best = Add("", 14, ColumnLeft, RailTop + 106, ColumnWidth, 22, Color.Hex(Quiet));
-        _metrics = Add("", 20, ColumnLeft, RailTop + 136, ColumnWidth, 28, Color.Hex("D2C6B2"));
+        _rank = Add("Rank", "", 32, ColumnLeft, RailTop + 65, ColumnWidth, 39, Metal(Tier.Baron), heading: true);
+        _best = Add("Best", "", 14, ColumnLeft, RailTop + 106, ColumnWidth, 22, Color.Hex(Quiet));
+        _metrics = Add("Terms", "", 20, ColumnLeft, RailTop + 136, ColumnWidth, 28, Color.Hex("D2C6B2"));
         _primary = AddControl("Begin ascent", Launch, CourtButtonRole.Primary, ColumnLeft, RailTop + 177, ColumnWidth, 54);
         _secondary = AddControl("Other run", TakeSecond, CourtButtonRole.Quiet, ColumnLeft, RailTop + 239, ColumnWidth, 44);
-        _creed = Add("24 BATTLES  /  ONE CROWN", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet));
+        _creed = Add("Creed", "ascension_creed", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet));
         _creed.CharacterSpacing = 2;
-        var back = AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 12, 100, 44);
-        Say(back, "Back");
-        Say(AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 12, 150, 44), "How to play");
-        Select(_run?.tier ?? (Tier)Math.Clamp(_progress.highestUnlocked, 0, 5));
+        AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 12, 100, 44, "cta_back");
+        AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 12, 150, 44, "hotseat_rules_how");
+        SelectedTier = _run?.tier ?? (Tier)Math.Clamp(_progress.highestUnlocked, 0, 5);
+        Localization.Follow(this, () => Select(SelectedTier));
         Node.Add(new MenuPage { First = _primary, Left = () => Choose(Leave).Forget() });
     }
 
@@ -97,17 +97,18 @@ public sealed partial class AscensionTierPicker
         }
     }
 
-    private Label Add(string text, float size, float x, float y, float width, float height, Color color, bool heading = false)
+    private Label Add(string name, string key, float size, float x, float y, float width, float height, Color color, bool heading = false)
     {
-        var label = _page.AddLabel(text.Length > 0 ? text : "Label", "", size, heading);
+        var label = _page.AddLabel(name, "", size, heading);
         label.Rect.Top(x, y, width, height);
-        (label.Text, label.Color, label.Wraps, label.MinimumSize) = (text, color, false, 0.75f * size);
+        (label.Color, label.Wraps, label.MinimumSize) = (color, false, 0.75f * size);
+        if (key.Length > 0) label.Says(() => Localization.ToUpper(Localization.GetString(key)));
         return label;
     }
 
-    private Button AddControl(string name, Action clicked, CourtButtonRole role, float x, float y, float width, float height)
+    private Button AddControl(string name, Action clicked, CourtButtonRole role, float x, float y, float width, float height, string key = "")
     {
-        var button = _page.AddButton(name, "", clicked, role);
+        var button = _page.AddButton(name, key, clicked, role);
         button.Rect.Top(x, y, width, height);
         return button;
     }

@@ -38,7 +38,7 @@ public sealed partial class AscensionTierPicker : IPhoneLayout
         _title.Rect.Top(left, 10, width, 44);
         _title.MinimumSize = 28;
         var tall = y - 70 >= Hall.Y / 2;
-        var road = _page.Find("THE ROAD TO SOVEREIGN")!;
+        var road = _page.Find("Road")!;
         road.Active = tall;
         road.Rect!.Top(left, 54, width, 22);
         _creed.Node.Active = false;

@@ -10,14 +10,14 @@ public sealed partial class AscensionTierPicker : Component
 
     private const string Quiet = "8F9295";
 
-    private static readonly (string Numeral, string Epithet, Color Metal)[] Ranks =
+    private static readonly (string Numeral, Color Metal)[] Ranks =
     [
-        ("I", "A crown is earned.", Color.Hex("C7AB76")),
-        ("II", "Rise above your station.", Color.Hex("B6C9CC")),
-        ("III", "Command the court.", Color.Hex("DAAC68")),
-        ("IV", "Make your name feared.", Color.Hex("CD91A0")),
-        ("V", "Let kingdoms tremble.", Color.Hex("AAACE1")),
-        ("VI", "There can be only one.", Color.Hex("FFE2A0")),
+        ("I", Color.Hex("C7AB76")),
+        ("II", Color.Hex("B6C9CC")),
+        ("III", Color.Hex("DAAC68")),
+        ("IV", Color.Hex("CD91A0")),
+        ("V", Color.Hex("AAACE1")),
+        ("VI", Color.Hex("FFE2A0")),
     ];
 
     private readonly TaskCompletionSource<int> _choice = new();
@@ -44,23 +44,27 @@ public sealed partial class AscensionTierPicker : Component
         _crest.Sprite = AscensionArt.Load($"Crowns/Great{tier}");
         _queen.Color = locked ? new Color(0.55f, 0.58f, 0.64f) : Color.White;
         for (var i = 0; i < _court.Count; i++) (_court[i].Node.Active, _court[i].Color) = (i / 2 <= (int)tier / 2, _queen.Color);
-        (_rank.Text, _rank.Color, _title.Color) = (tier.ToString().ToUpperInvariant(), metal, metal);
+        (_rank.Text, _rank.Color, _title.Color) = (Localization.ToUpper(Rules.Name(tier)), metal, metal);
         var best = _progress.bestRound[(int)tier];
-        _best.Text = locked ? $"Conquer {tier - 1} to unlock" : best < 1 ? Ranks[(int)tier].Epithet : $"PERSONAL BEST  {best} / {Rules.RoundCount}";
+        _best.Text = locked ? Tell("ascension_unlock", Rules.Name(tier - 1))
+            : best < 1 ? Tell($"ascension_epithet_{tier.ToString().ToLowerInvariant()}")
+            : Localization.ToUpper(Tell("ascension_best", best, Rules.RoundCount));
         var armored = Rules.MostArmored(tier);
-        _metrics.Text = string.Create(CultureInfo.InvariantCulture, $"×{Rules.Multipliers[(int)tier]:0.##} target   ·   {Rules.TurnLimit(tier)} turns")
-            + (armored > 0 ? $"   ·   {armored} armored" : "");
+        _metrics.Text = Tell("ascension_terms", Rules.Multipliers[(int)tier].ToString("0.##", CultureInfo.InvariantCulture), Rules.TurnLimit(tier))
+            + (armored > 0 ? Tell("ascension_terms_armored", armored) : "");
 
         _primary.Interactable = !locked;
-        Say(_primary, locked ? "Crown locked" : IsSavedTier ? $"Continue · round {_run!.round}" : $"Start {tier}");
+        Say(_primary, locked ? Tell("ascension_locked") : IsSavedTier ? Tell("ascension_continue", _run!.round) : Tell("ascension_start", Rules.Name(tier)));
         _secondary.Node.Active = _run != null;
-        if (_run != null) Say(_secondary, IsSavedTier ? "Start a new run" : $"Resume {_run.tier} · {_run.round}/{Rules.RoundCount}");
+        if (_run != null) Say(_secondary, IsSavedTier ? Tell("ascension_restart") : Tell("ascension_resume", Rules.Name(_run.tier), _run.round, Rules.RoundCount));
         for (var i = 0; i < _seals.Length; i++)
         {
             CourtTheme.Button(_seals[i], i == (int)tier ? CourtButtonRole.Primary : CourtButtonRole.Quiet);
             _icons[i].Color = IsLocked((Tier)i) && i != (int)tier ? new Color(0.7f, 0.7f, 0.75f) : Color.White;
         }
     }
+
+    private static string Tell(string key, params object[] values) => string.Format(Localization.GetString(key), values);
 
     private static void Say(Button button, string text) => button.Node.GetInChildren<Label>(inactive: true)!.Text = text;
 
@@ -73,8 +77,7 @@ public sealed partial class AscensionTierPicker : Component
     {
         if (_asks) return;
         _asks = true;
-        var agreed = choice is Leave or Resume || _run == null || await AscensionView.Confirm(
-            "Start a new run?", $"Replace your saved {_run.tier} run on round {_run.round}/{Rules.RoundCount}? Unlocked titles stay available.", "Start new run", destructive: false);
+        var agreed = choice is Leave or Resume || _run == null || await AscensionView.Confirm("ascension_restart", () => [Rules.Name(_run.tier), _run.round, Rules.RoundCount]);
         _asks = false;
         if (agreed) _choice.TrySetResult(choice);
     }
@@ -83,8 +86,7 @@ public sealed partial class AscensionTierPicker : Component
     {
         if (_asks) return;
         _asks = true;
-        await AscensionView.Result("Earn your crown", "Build your army. Collect cards.\nReach the score target in each of 24 battles before your turns run out.\n\n"
-            + "Clear a rank to unlock the next crown.\nArmored enemies arrive from battle 9 at Count and above.", "Got it");
+        await AscensionView.Result("ascension_rules_title", () => Localization.GetString("ascension_rules"), "ascension_understood");
         _asks = false;
     }
 

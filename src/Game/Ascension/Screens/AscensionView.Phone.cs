@@ -9,7 +9,6 @@ public sealed partial class AscensionView : IPhoneLayout
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         Node.Find("Panel/Title")!.Get<Label>()!.MinimumSize = 20;
-        if (_hall == null) return;
         var panel = Node.Find("Panel")!.Rect!;
         panel.Width = MathF.Min(PanelWidth, viewport.Safe.Width - 24);
         panel.LayOutNow();

@@ -2,38 +2,37 @@ using Engine;
 
 namespace Game.Ascension;
 
-/// <summary>A notice or a question of a run, on a panel over the court's wallpaper. Each showing gives one answer.</summary>
+/// <summary>A notice of a run, on a panel over the court's wallpaper.</summary>
 public sealed partial class AscensionView : Component
 {
-    /// <summary>Over the deck, from which it can be asked.</summary>
     private const int Order = 195;
 
-    /// <summary>What surrounds a notice that has the window to itself.</summary>
+    /// <summary>What surrounds a notice.</summary>
     private sealed record Stage(string Wallpaper, string Emblem);
 
     private const float PanelWidth = 560;
 
-    private readonly TaskCompletionSource<bool> _done = new();
-    private DuelHall? _hall;
+    private readonly TaskCompletionSource _done = new();
+    private DuelHall _hall = null!;
 
-    public static Task Result(string title, string message, string actionLabel) =>
-        Ask(title, message, new Stage("Scenes/Duel", "Endings/Sovereign"), (actionLabel, CourtButtonRole.Primary, true));
+    /// <param name="title">This and the answer are keys of texts.</param>
+    public static Task Result(string title, Func<string> message, string answer) => Show(title, message, answer, new Stage("Scenes/Duel", "Endings/Sovereign"));
 
     /// <summary>The end of a run: the rank's crown on its cushion, or the cushion alone, between the two kings.</summary>
-    public static Task Ending(string title, string message, string actionLabel, Tier? won) =>
-        Ask(title, message, won is { } tier ? new Stage("Scenes/DuelWhiteWon", $"Endings/{tier}") : new Stage("Scenes/DuelBlackWon", "Endings/Empty"), (actionLabel, CourtButtonRole.Primary, true));
+    public static Task Ending(string title, Func<string> message, string answer, Tier? won) =>
+        Show(title, message, answer, won is { } tier ? new Stage("Scenes/DuelWhiteWon", $"Endings/{tier}") : new Stage("Scenes/DuelBlackWon", "Endings/Empty"));
 
-    public static Task<bool> Confirm(string title, string message, string accept, bool destructive) =>
-        Ask(title, message, null, (accept, destructive ? CourtButtonRole.Destructive : CourtButtonRole.Secondary, true), ("Cancel", CourtButtonRole.Primary, false));
+    /// <summary>Asked as everywhere in the game.</summary>
+    public static Task<bool> Confirm(string question, Func<object?[]> values) => PopupDialogue.Confirmation(question, values: values);
 
-    private static async Task<bool> Ask(string title, string message, Stage? stage, params (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    private static async Task Show(string title, Func<string> message, string answer, Stage stage)
     {
         var canvas = Widgets.AddCanvas($"Ascension {title}", Order);
         try
         {
             var view = canvas.Node.Add<AscensionView>();
-            view.Build(title, message, stage, choices);
-            return await view._done.Task;
+            view.Build(title, message, answer, stage);
+            await view._done.Task;
         }
         finally
         {
@@ -41,24 +40,16 @@ public sealed partial class AscensionView : Component
         }
     }
 
-    private void Build(string title, string message, Stage? stage, (string Text, CourtButtonRole Role, bool Answer)[] choices)
+    private void Build(string title, Func<string> message, string answer, Stage stage)
     {
-        Node.AddImage("Room", color: CourtTheme.Ink.WithAlpha(stage != null ? 1 : 0.7f));
-        if (stage != null) _hall = Node.AddRect("Hall").Node.Add(new DuelHall { Picture = stage.Wallpaper });
+        Node.AddImage("Room", color: CourtTheme.Ink);
+        _hall = Node.AddRect("Hall").Node.Add(new DuelHall { Picture = stage.Wallpaper });
         var panel = Node.AddNotice(PanelWidth);
-        if (stage != null) AddEmblem(panel, AscensionArt.Load(stage.Emblem));
-        panel.AddLabel("Title", "", 32, heading: true).Text = title;
-        panel.AddLabel("Message", "", 20).Text = message;
-
-        var answers = panel.AddAnswers();
-        Button last = null!;
-        foreach (var (text, role, answer) in choices)
-        {
-            last = answers.AddAnswer(text, "", () => _done.TrySetResult(answer), role);
-            last.Node.GetInChildren<Label>()!.Text = text;
-        }
-        // The last one is the harmless one.
-        Node.Add(new MenuPage { First = last, Left = last.Click });
+        AddEmblem(panel, AscensionArt.Load(stage.Emblem));
+        panel.AddLabel("Title", title, 32, heading: true);
+        panel.AddLabel("Message", "", 20).Says(message);
+        var done = panel.AddAnswers().AddAnswer("Done", answer, () => _done.TrySetResult(), CourtButtonRole.Primary);
+        Node.Add(new MenuPage { First = done, Left = done.Click });
     }
 
     private static void AddEmblem(Node panel, Sprite sprite)

@@ -32,8 +32,8 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
     public static MobileCardInspector Show(Card card) => Open(() => card.Title, CardTypes.CardSprite(card), () => CardTexts.Description(card, withCost: true), null, null, null);
 
     /// <summary>With a button of the caller's own; <paramref name="enabled"/> is asked in every frame.</summary>
-    public static MobileCardInspector ShowAction(Card card, string label, Action action, Func<bool> enabled) =>
-        ShowAction(() => card.Title, CardTypes.CardSprite(card), () => CardTexts.Description(card, withCost: true), () => label, action, enabled);
+    public static MobileCardInspector ShowAction(Card card, string labelKey, Action action, Func<bool> enabled) =>
+        ShowAction(() => card.Title, CardTypes.CardSprite(card), () => CardTexts.Description(card, withCost: true), () => Localization.GetString(labelKey), action, enabled);
 
     /// <summary>For whatever else is read and taken like a card. A "&lt;sprite=0&gt;" in the label is the gem.</summary>
     public static MobileCardInspector ShowAction(Func<string> title, Sprite? picture, Func<string> rules, Func<string> label, Action action, Func<bool> enabled) =>

@@ -90,7 +90,7 @@ public sealed partial class MobileShopView
         _restockCost = MobileManaLabel.Create(_restock.Node);
         _restock.Node.Active = !OnlyLeaves;
         _leave = _counter.Node.AddButton("Leave shop", _fixed == null ? "cta_game_over_continue" : "", Finish, CourtButtonRole.Primary);
-        if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Text = _fixed.ContinueLabel;
+        if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Says(() => _fixed.ContinueLabel);
         ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).ShowUnfocused = true;
 
         if (_fixed != null)

@@ -15,6 +15,8 @@ public static class VerdictTexts
         VerdictReason.EnemyKingAlone => Localization.GetString("verdict_enemy_alone"),
         VerdictReason.EnemyCannotMove => Localization.GetString("verdict_enemy_stuck"),
         VerdictReason.KingEscaped => Localization.GetString("verdict_way_out"),
+        VerdictReason.ArmyLost => Localization.GetString("ascension_lost_army"),
+        VerdictReason.ScoreMissed => Localization.GetString("ascension_lost_score"),
         _ => "",
     };
 }
