@@ -10,15 +10,20 @@ public sealed partial class SaveSlotMenu : IPhoneLayout
 
     public void LayOut(MobileViewport viewport)
     {
-        var width = MathF.Min(Width + 48, viewport.Safe.Width - 24);
+        var columns = viewport.Lies ? _slots.Count : 1;
+        var width = MathF.Min(viewport.Lies ? float.PositiveInfinity : Width + 48, viewport.Safe.Width - 24);
+        var (each, lines) = (MathF.Floor((width - 32 - (columns - 1) * 2 * CourtTheme.ButtonGap) / columns), _slots.Count / columns);
         var panel = Node.Find("Panel")!;
-        panel.Rect!.Size = new Vector2(width, 80 + _slots.Count * (PhoneSlotHeight + CourtTheme.ButtonGap) + 70);
+        panel.Rect!.Size = new Vector2(width, 80 + lines * (PhoneSlotHeight + CourtTheme.ButtonGap) + 70);
         panel.Find("Court heading")!.Rect!.Top(16, 22, width - 32, 40);
         panel.Find("Court heading")!.GetInChildren<Label>()!.FitHeading();
         for (var i = 0; i < _slots.Count; i++)
         {
-            _slots[i].Node.Rect!.Top(16, 80 + i * (PhoneSlotHeight + CourtTheme.ButtonGap), width - 32, PhoneSlotHeight);
+            _slots[i].Node.Rect!.Top(16 + i % columns * (each + 2 * CourtTheme.ButtonGap), 80 + i / columns * (PhoneSlotHeight + CourtTheme.ButtonGap), each, PhoneSlotHeight);
             _slots[i].PutDateBelow();
+            _slots[i].FitName();
         }
     }
+
+    public void LayOutWide() => _slots.ForEach(slot => slot.FitName());
 }

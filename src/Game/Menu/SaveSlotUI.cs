@@ -57,6 +57,8 @@ public sealed partial class SaveSlotUI : Component
     /// <summary>Where it has no room beside the name.</summary>
     public void PutDateBelow() => (_modified.Alignment, _info.Margins) = (Alignment.BottomLeft, new Edges(20, 12, 20, 34));
 
+    public void FitName() => _name.FitHeading();
+
     private static string Summary(ProfileState profile) =>
         string.Format(CultureInfo.InvariantCulture, Localization.GetString("label_save_slot_info"), RoundName(profile.currentRoundId), profile.deck.Count, profile.storedMana);
 

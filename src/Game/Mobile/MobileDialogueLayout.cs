@@ -8,7 +8,7 @@ namespace Game.Mobile;
 /// </summary>
 public sealed class MobileDialogueLayout : DialoguePresenter, IPhoneLayout
 {
-    private const float Gap = 8, PlateHeight = 40, WidestColumn = 480, LeastPortrait = 120, LeastSpeech = 84, LeastAnswer = 48, LowWindow = 600;
+    private const float Gap = 8, PlateHeight = 40, WidestColumn = 480, LeastPortrait = 120, LeastSpeech = 84, LeastAnswer = 48;
     private static readonly Edges AroundWords = new(18, 16, 18, 12);
 
     public required Rect stage { get; init; }
@@ -42,7 +42,7 @@ public sealed class MobileDialogueLayout : DialoguePresenter, IPhoneLayout
     {
         stage.Fill();
         var safe = viewport.Safe;
-        var beside = viewport.Expanded && safe.Height < LowWindow;
+        var beside = viewport.Expanded && viewport.Lies;
         var width = beside ? 0.62f * safe.Width - 32 : MathF.Min(safe.Width - 2 * Gap, WidestColumn);
         var left = beside ? safe.X + 0.38f * safe.Width : safe.Center.X - width / 2;
 

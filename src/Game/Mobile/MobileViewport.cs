@@ -68,6 +68,9 @@ public sealed record MobileViewport
     /// <summary>There is room for a column beside the board.</summary>
     public bool Expanded { get; }
 
+    /// <summary>A phone that lies on its side: what stands in a column elsewhere has to stand side by side.</summary>
+    public bool Lies => Safe.Height < 560;
+
     public Area Board { get; private set; }
 
     /// <summary>The opponent and what it says.</summary>

@@ -3,12 +3,15 @@ using Engine;
 
 namespace Game.Tutorial;
 
-/// <summary>Explanations to read again, two on a page: side by side, or one above the other in an upright window.</summary>
+/// <summary>
+/// Explanations to read again, two on a page: side by side, or one above the other in an upright window. A phone that lies down shows one,
+/// with its picture beside the words.
+/// </summary>
 public sealed partial class TutorialLogView : PagesOverTable
 {
     private const float Head = 76, Foot = 84;
 
-    private static readonly Vector2 Entry = new(TutorialWindow.PictureWidth, 320);
+    private static readonly Vector2 Standing = new(TutorialWindow.PictureWidth, 320), Lying = new(2 * TutorialWindow.PictureWidth + 16, 190);
 
     private List<ITutorial>? _tutorials;
 
@@ -20,7 +23,11 @@ public sealed partial class TutorialLogView : PagesOverTable
 
     private bool IsColumn => Narrow is { Safe.Width: < 780 };
 
-    private int EntriesPerPage => IsColumn && Narrow!.Safe.Height < 2 * Entry.Y + Head + Foot ? 1 : 2;
+    private bool Lies => Narrow is { Lies: true };
+
+    private Vector2 Entry => Lies ? Lying : Standing;
+
+    private int EntriesPerPage => Lies || IsColumn && Narrow!.Safe.Height < 2 * Entry.Y + Head + Foot ? 1 : 2;
 
     public static TutorialLogView Create() => Widgets.AddCanvas("Tutorial Log", 190).Node.Add<TutorialLogView>();
 
@@ -45,7 +52,7 @@ public sealed partial class TutorialLogView : PagesOverTable
         for (var i = 0; i < EntriesPerPage && first + i < _tutorials!.Count; i++)
         {
             var shown = container.Node.AddRect("Entry").Top(step.X * i, step.Y * i, Entry.X, Entry.Y).Node.Add<TutorialLogEntry>();
-            shown.Show(_tutorials[first + i]);
+            shown.Show(_tutorials[first + i], Lies);
         }
         return null;
     }
@@ -54,12 +61,19 @@ public sealed partial class TutorialLogView : PagesOverTable
 /// <summary>One explanation in the log.</summary>
 public sealed class TutorialLogEntry : Component
 {
-    public void Show(ITutorial tutorial)
+    public void Show(ITutorial tutorial, bool lies)
     {
         var descriptor = tutorial.Build();
-        Node.Add(new Column { Spacing = 8, ExpandsWidth = true });
+        Node.Add<LineLayout>(lies ? new Row { Spacing = 16 } : new Column { Spacing = 8, ExpandsWidth = true });
         TutorialWindow.AddPicture(Node, descriptor.type);
-        Node.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
-        Node.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft).Node.Get<LocalizedText>()!.HasSigns = true;
+        var words = Node;
+        if (lies)
+        {
+            words = new Node("Words", Node);
+            words.Add(new Column { Spacing = 8, ExpandsWidth = true });
+            words.Add(new LayoutElement { PreferredWidth = TutorialWindow.PictureWidth });
+        }
+        words.AddLabel("Title", descriptor.titleKey, 20, heading: true, Alignment.Left).Color = CourtTheme.Brass;
+        words.AddLabel("Description", descriptor.descriptionKey, 20, alignment: Alignment.TopLeft).Node.Get<LocalizedText>()!.HasSigns = true;
     }
 }

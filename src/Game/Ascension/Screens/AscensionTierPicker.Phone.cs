@@ -4,7 +4,7 @@ using Game.Mobile;
 
 namespace Game.Ascension;
 
-/// <summary>In a narrow window the throne hall stands above the ranks, on phones with the board's pixels.</summary>
+/// <summary>In a narrow window the throne hall stands above the ranks (beside them in a phone that lies down), on phones with the board's pixels.</summary>
 public sealed partial class AscensionTierPicker : IPhoneLayout
 {
     private const float PhoneButton = 48, PhoneGap = 8;
@@ -14,8 +14,11 @@ public sealed partial class AscensionTierPicker : IPhoneLayout
     {
         var safe = viewport.Safe;
         _page.Rect!.Place(safe);
-        var width = 2 * MathF.Floor(MathF.Min(safe.Width - 24, 440) / 2);
-        var left = MathF.Round((safe.Width - width) / 2);
+        // Without the hall's half.
+        var aside = viewport.Lies ? MathF.Floor(safe.Width / 2) : 0;
+        var column = safe.Width - aside;
+        var width = 2 * MathF.Floor(MathF.Min(column - 24, 440) / 2);
+        var left = aside + MathF.Round((column - width) / 2);
 
         // From the lower edge upwards.
         var y = safe.Height - 12 - PhoneButton;
@@ -27,14 +30,15 @@ public sealed partial class AscensionTierPicker : IPhoneLayout
         if (_run != null) y -= PhoneButton + PhoneGap;
         _primary.Rect.Top(left, y, width, PhoneButton);
         y -= 34;
-        _metrics.Rect.Top(0, y, safe.Width, 26);
+        _metrics.Rect.Top(aside, y, column, 26);
         y -= 24;
         _best.Rect.Top(left, y, width, 22);
         y -= 36;
         _rank.Rect.Top(left, y, width, 36);
         y -= 66;
-        for (var i = 0; i < _seals.Length; i++) _seals[i].Rect.Top(MathF.Round((safe.Width - RailWidth) / 2) + 2 * MathF.Round((RailWidth - 44) * i / 5 / 2), y, 44, 58);
+        for (var i = 0; i < _seals.Length; i++) _seals[i].Rect.Top(aside + MathF.Round((column - RailWidth) / 2) + 2 * MathF.Round((RailWidth - 44) * i / 5 / 2), y, 44, 58);
 
+        if (aside > 0) (y, left) = (safe.Height - 8, MathF.Round((aside - width) / 2));
         _title.Rect.Top(left, 10, width, 44);
         _title.MinimumSize = 28;
         var tall = y - 70 >= Hall.Y / 2;
@@ -45,7 +49,7 @@ public sealed partial class AscensionTierPicker : IPhoneLayout
 
         var (from, dais) = (tall ? 76 : 40, _page.Find("Royal dais")!);
         var scale = safe.Width >= Hall.X && y - from >= Hall.Y ? 1 : 0.5f;
-        dais.Rect!.Top(MathF.Round((safe.Width - Hall.X * scale) / 2), MathF.Round(from + (y - from - Hall.Y * scale) / 2), Hall.X, Hall.Y);
+        dais.Rect!.Top(MathF.Round(((aside > 0 ? aside : safe.Width) - Hall.X * scale) / 2), MathF.Round(from + (y - from - Hall.Y * scale) / 2), Hall.X, Hall.Y);
         dais.LocalScale = new Vector2(scale);
     }
 }

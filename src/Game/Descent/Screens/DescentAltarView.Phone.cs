@@ -4,7 +4,7 @@ using Game.Mobile;
 
 namespace Game.UI;
 
-/// <summary>In a narrow window the altar stands above the deck, on most phones with the pixels of the cards in a hand.</summary>
+/// <summary>In a narrow window the altar stands above the deck (beside it in a phone that lies down), on most phones with the pixels of the cards in a hand.</summary>
 public sealed partial class DescentAltarView : IPhoneLayout
 {
     private const float StageTop = 144, HeadHeight = 96, PhoneButton = 48, TrayHead = 40, RoomyHeight = 720, SmallestTray = 380;
@@ -15,6 +15,8 @@ public sealed partial class DescentAltarView : IPhoneLayout
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         var safe = viewport.Safe;
+        var beside = viewport.Lies;
+        if (beside) safe = safe with { Width = MathF.Floor(safe.Width / 2) };
         var width = 2 * MathF.Floor(MathF.Min(safe.Width - 24, 640) / 2);
         var left = MathF.Round(safe.Center.X - width / 2);
         var title = Node.Find("Title")!.Get<Label>()!;
@@ -32,16 +34,22 @@ public sealed partial class DescentAltarView : IPhoneLayout
         var room = safe.Max.Y - HeadHeight - foot;
         var scale = room - (StageTop - AltarFoot) >= SmallestTray ? 1 : 0.5f;
         var top = safe.Max.Y - HeadHeight - 4 - viewport.Size.Y / 2;
-        LayOutAltar(scale, MathF.Round(top - StageTop * scale), viewport.Expanded);
+        LayOutAltar(scale, MathF.Round(safe.Center.X - viewport.Size.X / 2), MathF.Round(top - StageTop * scale), viewport.Expanded);
+        if (beside)
+        {
+            LayOutTray(new Area(safe.Max.X, safe.Y + 12, viewport.Safe.Max.X - safe.Max.X - 12, safe.Height - 20), 0.5f);
+            return;
+        }
         LayOutTray(new Area(left, foot, width, room - (StageTop - AltarFoot) * scale - 8), safe.Height >= RoomyHeight ? 1 : 0.5f);
     }
 
+    /// <param name="aside">How far right of the window's middle it stands.</param>
     /// <param name="rise">Of the whole stage.</param>
-    private void LayOutAltar(float scale, float rise, bool wide)
+    private void LayOutAltar(float scale, float aside, float rise, bool wide)
     {
         void Put(Rect part, float x, float y)
         {
-            part.Pin(Alignment.Center, new Vector2((x - AltarX) * scale, MathF.Round(y * scale) + rise), part.Size);
+            part.Pin(Alignment.Center, new Vector2((x - AltarX) * scale + aside, MathF.Round(y * scale) + rise), part.Size);
             part.Node.LocalScale = new Vector2(scale);
         }
 
@@ -52,7 +60,7 @@ public sealed partial class DescentAltarView : IPhoneLayout
         ShowVault(wide ? WideVault : "DescentAltarRoom", default);
         var reach = MathF.Max(0, (_vault.NativeSize.Y - Node.Rect!.Height) / 2);
         var floor = MathF.Round(AltarFoot * scale) + rise - (wide ? AltarFoot : UprightFloor);
-        _vault.Rect.AnchoredPosition = new Vector2(wide ? -AltarX : 0, Math.Clamp(floor, -reach, reach));
+        _vault.Rect.AnchoredPosition = new Vector2((wide ? -AltarX : 0) + aside, Math.Clamp(floor, -reach, reach));
     }
 
     private void LayOutTray(Area room, float cardScale)

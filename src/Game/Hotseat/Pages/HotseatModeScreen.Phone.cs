@@ -2,16 +2,22 @@ namespace Game.Hotseat;
 
 public sealed partial class HotseatModeScreen
 {
-    protected override float Arrange(float width, float height)
+    protected override float Arrange(float width, float most)
     {
         var y = ArrangeTitle(width);
-        foreach (var option in Sheet.Children)
+        var options = Sheet.Children.Where(option => option.Find("Detail") != null).ToList();
+        var columns = Lies(width) ? options.Count : 1;
+        var each = MathF.Floor((width - (columns - 1) * Gap) / columns);
+        var heights = options.ConvertAll(option =>
         {
-            if (option.Find("Detail") == null) continue;
-            option.Find("Label")!.Rect!.Top(20, 14, width - 40, 28);
-            var end = Write(option, "Detail", 20, 42, width - 40) + 12;
-            option.Rect!.Top(0, y, width, end);
-            y += end + Gap;
+            option.Find("Label")!.Rect!.Top(20, 14, each - 40, 28);
+            return Write(option, "Detail", 20, 42, each - 40) + 12;
+        });
+        for (var i = 0; i < options.Count; i++)
+        {
+            var height = columns > 1 ? heights.Max() : heights[i];
+            options[i].Rect!.Top(i % columns * (each + Gap), y, each, height);
+            if (i % columns == columns - 1) y += height + Gap;
         }
         Sheet.Find("Back")!.Rect!.Top(0, y, width, PhoneButton);
         return y + PhoneButton;

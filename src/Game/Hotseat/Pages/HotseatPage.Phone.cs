@@ -4,17 +4,17 @@ using Game.Mobile;
 
 namespace Game.Hotseat;
 
-/// <summary>In a narrow window a page is one column.</summary>
+/// <summary>In a narrow window a page is one column; in a phone that lies down it has the whole width.</summary>
 public abstract partial class HotseatPage<T> : IPhoneLayout
 {
     protected const float PhoneButton = 48;
 
-    private const float Accents = 4;
+    private const float Accents = 4, WidestLying = 820;
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         var room = viewport.Safe.Size - new Vector2(24);
-        room.X = 2 * MathF.Floor(MathF.Min(room.X, Width) / 2);
+        room.X = 2 * MathF.Floor(MathF.Min(room.X, viewport.Lies ? WidestLying : Width) / 2);
         var height = Arrange(room.X, room.Y);
         Sheet.Rect!.Place(Area.Around(viewport.Safe.Center + new Vector2(0, Hall?.LiftOver(height, viewport) ?? 0), new Vector2(room.X, height)));
     }
@@ -28,6 +28,8 @@ public abstract partial class HotseatPage<T> : IPhoneLayout
 
     /// <summary>For what does not find its place back by itself.</summary>
     protected virtual void ArrangeWide() { }
+
+    protected static bool Lies(float width) => width > Width;
 
     /// <returns>The lower edge.</returns>
     protected static float Write(Node parent, string name, float x, float y, float width, float most = float.PositiveInfinity)
@@ -47,11 +49,11 @@ public abstract partial class HotseatPage<T> : IPhoneLayout
     }
 
     /// <summary>Two buttons side by side, the first one wider.</summary>
-    protected static float Pair(Node parent, string first, string second, float y, float width)
+    protected static float Pair(Node parent, string first, string second, float y, float width, float x = 0)
     {
         var wide = 2 * MathF.Floor((width - Gap) * 0.3f);
-        parent.Find(first)!.Rect!.Top(0, y, wide, PhoneButton);
-        parent.Find(second)!.Rect!.Top(wide + Gap, y, width - wide - Gap, PhoneButton);
+        parent.Find(first)!.Rect!.Top(x, y, wide, PhoneButton);
+        parent.Find(second)!.Rect!.Top(x + wide + Gap, y, width - wide - Gap, PhoneButton);
         return y + PhoneButton;
     }
 }

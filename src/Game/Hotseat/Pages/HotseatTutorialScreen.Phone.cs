@@ -24,13 +24,20 @@ public sealed partial class HotseatTutorialScreen
         }
         y += board + (seated ? SeatHeight + 16 : 8);
 
+        var x = 0f;
+        if (Lies(width))
+        {
+            // Beside the board.
+            stage.Rect.Top(0, 0, BoardSize, BoardSize);
+            (x, y, width) = (board + 24, 0, width - board - 24);
+        }
         var words = MathF.Min(250, height - y - PhoneButton - 36);
-        _words.Node.Rect!.Top(0, y, width, words);
+        _words.Node.Rect!.Top(x, y, width, words);
         (_title.FontSize, _title.MinimumSize, _title.Alignment, _body.MinimumSize) = (28, 20, Alignment.Left, 14);
         _title.Rect.Top(0, 0, width, 60);
         _body.Rect.Top(0, 64, width, words - 64);
         y += words + 10;
-        for (var i = 0; i < _pips.Length; i++) _pips[i].Rect.Top(i * 20, y, 10, 10);
-        return Pair(Sheet, "Next", "Skip", y + 22, width);
+        for (var i = 0; i < _pips.Length; i++) _pips[i].Rect.Top(x + i * 20, y, 10, 10);
+        return Pair(Sheet, "Next", "Skip", y + 22, width, x);
     }
 }

@@ -12,8 +12,9 @@ public sealed partial class HotseatVersusResult
         y += 54;
         foreach (var side in (PlayerSide[])[PlayerSide.White, PlayerSide.Black])
         {
-            Sheet.Find($"Side {side}")!.Rect!.Top(0, y, width, SideHeight);
-            y += SideHeight + Gap;
+            var beside = Lies(width);
+            Sheet.Find($"Side {side}")!.Rect!.Top(beside && side == PlayerSide.Black ? half : 0, y, beside ? half : width, SideHeight);
+            if (!beside || side == PlayerSide.Black) y += SideHeight + Gap;
         }
         return Pair(Sheet, "Rematch", "Back", y + Gap, width);
     }

@@ -6,7 +6,7 @@ namespace Game.Mobile;
 /// <summary>In a narrow window the shrine is a visit to this screen, too: the altar, the one thing that floats above it, and what it does.</summary>
 public sealed partial class MobileShopView
 {
-    private const float TellingInset = 16, TagHeight = 52, WidestTelling = 420;
+    private const float TellingInset = 16, TagHeight = 52, WidestTelling = 420, LowestRoom = 300;
 
     /// <summary>The middle of the altar's window, above that of the picture.</summary>
     private const float ShrineWindow = 106;
@@ -30,7 +30,10 @@ public sealed partial class MobileShopView
     private void LayOutShrine(Area room)
     {
         if (_rows is not [var row]) return;
-        var width = MathF.Min(room.Width, WidestTelling);
+        // Too low a room has the altar at the left and its words at the right.
+        var beside = room.Height < LowestRoom;
+        var width = MathF.Min(beside ? room.Width / 2 : room.Width, WidestTelling);
+        var aside = beside ? MathF.Round(room.Width / 4) : 0;
         float Write(string part, float y)
         {
             var label = _telling.Node.Find(part)!.Get<Label>()!;
@@ -43,15 +46,15 @@ public sealed partial class MobileShopView
 
         var height = Write("Text", Write("Title", 10)) + 12 + TagHeight / 2;
         row.Root.Pin(Alignment.Center, room.Center, room.Size);
-        _telling.Rect.Pin(Alignment.Bottom, new Vector2(0, 8 + TagHeight / 2), new Vector2(width, height));
-        row.Buy.Rect.Pin(Alignment.Bottom, new Vector2(0, 8), row.Buy.Rect.Size);
+        _telling.Rect.Pin(Alignment.Bottom, new Vector2(aside, 8 + TagHeight / 2), new Vector2(width, height));
+        row.Buy.Rect.Pin(Alignment.Bottom, new Vector2(aside, 8), row.Buy.Rect.Size);
 
-        var free = room.Height - height - TagHeight / 2 - 8;
+        var free = beside ? room.Height : room.Height - height - TagHeight / 2 - 8;
         var side = MathF.Min(free, MobileShopObject.Size.X);
         var middle = room.Max.Y - free / 2;
-        row.Details.Rect.Pin(Alignment.Center, new Vector2(0, MathF.Round(middle - room.Center.Y)), new Vector2(side));
+        row.Details.Rect.Pin(Alignment.Center, new Vector2(-aside, MathF.Round(middle - room.Center.Y)), new Vector2(side));
         row.Resting = row.Root.AnchoredPosition;
         var reach = MathF.Max(0, (_room.NativeSize.Y - _root.Rect!.Height) / 2);
-        _room.Rect.AnchoredPosition = new Vector2(0, Math.Clamp(MathF.Round(middle - ShrineWindow), -reach, reach));
+        _room.Rect.AnchoredPosition = new Vector2(-aside, Math.Clamp(MathF.Round(middle - ShrineWindow), -reach, reach));
     }
 }

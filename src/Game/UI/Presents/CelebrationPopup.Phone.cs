@@ -7,12 +7,10 @@ namespace Game.UI;
 /// <summary>In a narrow window long names have smaller letters; in a phone that lies down they stand beside what was found.</summary>
 public sealed partial class CelebrationPopup : IPhoneLayout
 {
-    private const float LowestUpright = 560;
-
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
         (_title.Wraps, _title.MinimumSize) = (false, 14);
-        var (width, lies) = (viewport.Safe.Width, viewport.Safe.Height < LowestUpright);
+        var (width, lies) = (viewport.Safe.Width, viewport.Lies);
         var aside = lies ? width / 4 : 0;
         _rays.Rect.AnchoredPosition = _item.Rect.AnchoredPosition = new Vector2(-aside, 0);
         for (var i = 0; i < _sparkles.Count; i++) _sparkles[i].Rect.AnchoredPosition = SparklePlaces[i] - new Vector2(aside, 0);

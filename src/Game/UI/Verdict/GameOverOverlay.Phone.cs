@@ -7,8 +7,6 @@ namespace Game.UI;
 /// <summary>The same page with its buttons one below the other; what is left below them belongs to the film's card.</summary>
 public sealed partial class GameOverOverlay : IPhoneLayout
 {
-    private const float LowestUpright = 560;
-
     public void LayOut(MobileViewport viewport)
     {
         var room = viewport.Safe.Width - 32;
@@ -16,7 +14,7 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         _reason.Rect.Pin(Alignment.Center, new Vector2(0, -90), new Vector2(room, 44));
         _hint.Rect.Pin(Alignment.Center, new Vector2(0, -124), new Vector2(room, 24));
         _reason.MinimumSize = _hint.MinimumSize = 14;
-        if (viewport.Safe.Height < LowestUpright)
+        if (viewport.Lies)
         {
             LieInRow(viewport.Safe);
             return;
