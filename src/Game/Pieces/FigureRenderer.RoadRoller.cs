@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>A road roller neither hops nor glides. It rolls, leaves its track, and flattens what it takes.</summary>
 public sealed partial class FigureRenderer
 {
-    private const int WheelStepsPerCell = 24;
+    /// <summary>Two rounds of the pictures; with more the wheels would seem to turn back on a long way.</summary>
+    private const int WheelStepsPerCell = 12;
 
     private int _wheelTurn, _wheelsBefore, _wheelHand;
 
@@ -44,13 +45,13 @@ public sealed partial class FigureRenderer
         }
     }
 
-    /// <summary>Drum and wheels turn with the way, and the engine shakes by one art pixel.</summary>
+    /// <summary>Drum and wheels turn with the way.</summary>
     /// <param name="rolled">The way since it set off; below 0 it rolls back.</param>
     private void RollPose(Vector2 at, float rolled)
     {
         _wheelTurn = _wheelsBefore + _wheelHand * (int)MathF.Round(rolled / MotionCell * WheelStepsPerCell);
         figureSprite.Sprite = _heldShape ?? GetSprite();
-        MotionPose(at, (int)(MathF.Abs(rolled) / MotionCell * 12) % 2 == 0 ? 0 : 1 / Sprite.ArtPixelsPerUnit);
+        MotionPose(at);
     }
 
     /// <summary>Wheels go on from where they stopped, the other way round when it drives down the board.</summary>
