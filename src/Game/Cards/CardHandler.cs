@@ -40,6 +40,9 @@ public interface CardHandler
         /// <summary>A preset target that does not fit counts as the player's cancel instead of an error.</summary>
         public bool cancelInvalidTarget;
 
+        /// <summary>Whom this play aims at, in the order of the choice.</summary>
+        public readonly List<Figure> targets = [];
+
         public BoardPosition? lastSelectedPosition;
         public Func<BoardPosition?, Task>? beforeEffect;
 
@@ -52,6 +55,7 @@ public interface CardHandler
                 if (game.GetFigure(cell) is not { } preset || !predicate(preset)) throw Refuse("No figure found at target position or it does not match the predicate.");
                 lastSelectedPosition = preset.position;
                 game.GetGameState()!.selectedFiguresThisTurn.Add(preset);
+                targets.Add(preset);
                 UsePreset();
                 return preset;
             }
@@ -59,6 +63,7 @@ public interface CardHandler
             var flash = applyEffect && (beforeEffect == null || _beginEffect != null);
             var figure = await game.SelectFigure(predicate, flash);
             lastSelectedPosition = figure?.position;
+            if (figure != null) targets.Add(figure);
             return figure;
         }
 

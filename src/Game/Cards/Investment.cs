@@ -5,6 +5,9 @@ namespace Game.Cards;
 /// <summary>Up to ten mana now for twice the mana from captures in the coming turns.</summary>
 public sealed class Investment : CardHandler, ILastingEffect
 {
+    /// <summary>This one among them.</summary>
+    internal const int Turns = 5;
+
     private const int MostPaid = 10;
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)

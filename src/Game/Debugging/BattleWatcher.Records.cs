@@ -30,8 +30,12 @@ public sealed partial class BattleWatcher
         }
     }
 
-    private void BeginRecords(GameController? game) =>
-        (_deckBefore, _whiteMayMove, _sacrificed) = (game?.GetCurrentProfileState() is { } profile ? [.. profile.deck] : [], true, false);
+    private void BeginRecords(GameState? state)
+    {
+        (_deckBefore, _whiteMayMove) = (state == null ? [] : [.. GameController.instance!.GetCurrentProfileState().deck], true);
+        // One may still wait in a battle that is taken up again.
+        _sacrificed = state?.ascensionBattle?.effects.sacrifice == true;
+    }
 
     private void CheckRecords(GameState state)
     {

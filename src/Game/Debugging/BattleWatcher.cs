@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -8,15 +9,13 @@ namespace Game;
 /// </summary>
 public sealed partial class BattleWatcher : Component
 {
-    /// <summary>Seconds of play. A dying piece takes a moment to leave, and a shaken one to come home.</summary>
-    private const double Passing = 6, LongestSilence = 60;
-
-    /// <summary>No part of a beat: whoever dances would be caught on the way every time.</summary>
-    private const double BetweenLooks = 0.36;
+    /// <summary>Seconds of play. A dying piece takes a moment to leave, the more so when its captor dances from one to the next.</summary>
+    private const double Passing = 8, LongestSilence = 60, BetweenLooks = 0.5;
 
     private readonly Dictionary<object, double> _oddSince = new(ReferenceEqualityComparer.Instance);
     private readonly HashSet<object> _odd = new(ReferenceEqualityComparer.Instance);
     private readonly HashSet<FigureRenderer> _shown = [];
+    private readonly Dictionary<FigureRenderer, Vector2> _places = [];
     private GameState? _battle;
     private long _lastBoard;
     private double _lastLook, _silence;
@@ -47,7 +46,7 @@ public sealed partial class BattleWatcher : Component
         }
         if (!ReferenceEquals(state, _battle)) Forget(state);
         CheckTurn(game, state);
-        if (!Interactions.uxLocked) CheckCells(state);
+        if (!Interactions.uxLocked && !game.LaysBoard) CheckCells(state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
         CheckTable(game, state);
@@ -59,7 +58,8 @@ public sealed partial class BattleWatcher : Component
         if (_battle == null && next == null) return;
         _battle = next;
         _oddSince.Clear();
-        BeginRecords(GameController.instance);
+        _places.Clear();
+        BeginRecords(next);
         (_lastBoard, _silence, _corruptedMoved) = (0, 0, true);
         if (next != null) (_wasWhitesTurn, _boardAtTurn) = (next.isWhiteTurn, Things(next));
     }
@@ -92,7 +92,7 @@ public sealed partial class BattleWatcher : Component
             if (!figure.visible) continue;
             var view = game.GetFigureRenderer(figure).OrNull();
             if (view != null) _shown.Add(view);
-            if (view == null ? Stays(figure, false) : !view.IsAtRestPosition(game.boardRenderer.GetCellCenter(figure.position)) && Stays(view, false))
+            if (view == null ? Stays(figure, false) : !view.IsAtRestPosition(game.boardRenderer.GetCellCenter(figure.position)) && StandsStill(view) && Stays(view, false))
             {
                 Report(view == null ? $"Not to be seen: {figure}" : $"Shown at {game.boardRenderer.GetBoardPosition(view.Node.Position2).ToFen()}: {figure}");
             }
@@ -106,6 +106,15 @@ public sealed partial class BattleWatcher : Component
         {
             if (!_odd.Contains(known)) _oddSince.Remove(known);
         }
+    }
+
+    /// <summary>Whoever takes somebody on every beat is on the way all the time.</summary>
+    private bool StandsStill(FigureRenderer view)
+    {
+        var place = view.Node.Position2;
+        var stands = _places.TryGetValue(view, out var before) && before == place;
+        _places[view] = place;
+        return stands;
     }
 
     /// <summary>True once, when it has been odd for longer than a passage can take.</summary>

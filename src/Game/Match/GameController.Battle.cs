@@ -130,8 +130,7 @@ public sealed partial class GameController
         // A battle that was saved halfway replaces the state here.
         BattleRules.Prepare();
         state = _gameState!;
-        // Until they have had a turn, Corrupted enemies count as able to move.
-        if (!_battle.resumed) state.corruptedMoved = true;
+        if (!_battle.resumed) state.corruptedMoved = CorruptedMayMove;
         if (!_battle.resumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
 
         state.exitSquares.AddRange(setup.exitSquares);
@@ -145,6 +144,9 @@ public sealed partial class GameController
         _powerupManager.OnGameStart(this);
         if (!_battle.resumed) _powerupManager.OnRoundStart(this);
     }
+
+    /// <summary>Corrupted enemies who have had no turn yet. They do not dance.</summary>
+    private bool CorruptedMayMove => !_boardSetupConfig!.useDanceMode;
 
     private void StartMusicAndVoices()
     {
@@ -245,15 +247,18 @@ public sealed partial class GameController
                 else goingHome.Add(figure);
             }
 
-            await Task.WhenAll(goingHome.Select(figure =>
+            // Whom cards have made may have the home of somebody else, or one among the enemies, and stands beside the others.
+            var owners = goingHome.Where(figure => figure.initialPosition.y <= 1).DistinctBy(figure => figure.initialPosition).ToList();
+            foreach (var figure in owners) figure.position = figure.initialPosition;
+            foreach (var guest in goingHome.Except(owners))
             {
-                figure.position = figure.initialPosition;
-                return MoveFigure(figure, figure.initialPosition, null);
-            }).ToList());
+                guest.position = MegapieceAi.FindNearestEmptyPosition(this, new BoardPosition(guest.initialPosition.x, 1)) ?? guest.position;
+            }
+            await Task.WhenAll(goingHome.Select(figure => MoveFigure(figure, figure.position, null)).ToList());
             await Task.WhenAll(leaving.Select(entry => RemoveFigureCancellable(entry.Figure, entry.Animated, false, false)).ToList());
             if (!ReferenceEquals(state, _gameState)) return;
             AddFiguresInternal(newFigures, animate: true);
-            state.corruptedMoved = true;
+            state.corruptedMoved = CorruptedMayMove;
             RenderState(false);
         }
         finally

@@ -37,7 +37,7 @@ public sealed partial class GameController
         var selectedBefore = state.selectedFiguresThisTurn.ToList();
         handRenderer.StartStaging();
 
-        var play = new CardPlay(this, card) { TargetsBefore = selectedBefore.Count };
+        var play = new CardPlay(this, card);
         var completed = false;
         try
         {
@@ -49,8 +49,8 @@ public sealed partial class GameController
                 secondTarget = secondPosition,
                 // Whoever was aimed at may have gone while the card rose.
                 cancelInvalidTarget = true,
-                beforeEffect = play.Cast,
             };
+            context.beforeEffect = cell => play.Cast(context, cell);
             Logging.Lifecycle($"Playing card - {card.name}");
             await card.handler!.HandleCardCancellable(context, card);
             await context.BeginEffect(null);
@@ -127,9 +127,6 @@ public sealed partial class GameController
 
         public bool HasStruck { get; private set; }
 
-        /// <summary>How many figures had been chosen in this turn before the card was played.</summary>
-        public int TargetsBefore { get; init; }
-
         public Task Animation { get; private set; } = Task.CompletedTask;
 
         public void Pay()
@@ -139,16 +136,15 @@ public sealed partial class GameController
             game.PayActionPointCost(card);
         }
 
-        public async Task Cast(BoardPosition? target)
+        public async Task Cast(CardHandler.Context play, BoardPosition? target)
         {
             var state = game._gameState!;
-            var targets = state.selectedFiguresThisTurn.Skip(TargetsBefore).Where(game.StandsOnBoard).ToList();
             var cells = card.handler!.FirstCellTarget(new CardHandler.Context { game = game });
             var struck = new TaskCompletionSource<bool>();
             Animation = game.handRenderer.CastCard(card, target, () =>
             {
                 // The dance goes on while it flies, and what it was meant for may be gone.
-                var hits = targets.TrueForAll(game.StandsOnBoard) && (cells == null || target is not { } cell || cells(cell, state));
+                var hits = play.targets.TrueForAll(game.StandsOnBoard) && (cells == null || target is not { } cell || cells(cell, state));
                 HasStruck = true;
                 if (hits) Pay();
                 struck.TrySetResult(hits);

@@ -6,12 +6,15 @@ namespace Game;
 /// </summary>
 public sealed partial class GameController
 {
-    /// <summary>The side that a person moves now. Null while the computer thinks, the board turns, or nothing is left to decide.</summary>
+    /// <summary>The side that a person moves now. Null while the computer thinks, the board turns or is laid anew, or nothing is left to decide.</summary>
     public PlayerSide? SideToAct =>
-        !BattleGoesOn || BoardTurning ? null
+        !BattleGoesOn || BoardTurning || LaysBoard ? null
         : CommanderToMove ? PlayerSide.Black
         : IsWhiteTurn() ? PlayerSide.White
         : null;
+
+    /// <summary>The round's next board takes the place of a won one.</summary>
+    public bool LaysBoard => _battle.settingUpSubround;
 
     /// <summary>Nothing that was begun still waits for its end: no card, no choice, no animation, no open page.</summary>
     private bool HandsAreFree => _battle.activeCard == null && _mode == Mode.Normal && !Interactions.uxLocked;

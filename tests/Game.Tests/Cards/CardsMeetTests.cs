@@ -174,6 +174,28 @@ public sealed class CardsMeetTests
         Assert.All(walls, figure => Assert.Equal((FigureType.Wall, false), (figure.type, figure.visible)));
     }
 
+    [Fact]
+    public void No_present_lies_under_the_war_machine()
+    {
+        var machine = MegapieceAi.GetMegapieceBlockedPositions();
+        var setup = new BoardSetupConfig { figures = BoardText.Parse("8/8/8/8/8/8/PP4PP/R3K2R").figures, initialMegapieceHealth = 3 };
+        // Beside the machine only the last file is free.
+        setup.figures.AddRange(BoardPosition.Square(0, 6, 2, 7).Except(machine).Select(Figure.Wall));
+        using var battle = new Battle(new ProfileState { currentRoundId = Rounds.ZEZU }, setup);
+        for (var (seed, presents) = (1, 0); presents < 3; seed++)
+        {
+            var before = battle.State;
+            battle.Game.PlayerResign();
+            Assert.True(battle.Host.StepUntil(() => !battle.Game.IsRunningGame(), 5));
+            Engine.Chance.Rules.Seed(seed);
+            _ = battle.Game.RunGameCancellable(1, presentsEnabled: true);
+            Assert.True(battle.Host.StepUntil(() => battle.State != before && battle.Game.IsRunningGame(), 20));
+            if (battle.State.figures.Find(figure => figure.type == FigureType.Present) is not { } present) continue;
+            presents++;
+            Assert.DoesNotContain(present.position, machine);
+        }
+    }
+
     [Theory]
     [InlineData("", 1)]
     [InlineData("b1=Sage", 3)]

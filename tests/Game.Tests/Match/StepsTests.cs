@@ -49,6 +49,7 @@ public sealed class StepsTests
     [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "a7=Berserker", "a7a8", "a8", FigureType.Knight)]
     [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "a7=RoadRoller", "a7a8", "a8", FigureType.Queen)]
     [InlineData("7k/P7/8/3p4/8/8/1P6/7K", "a7=Corrupted", "h1g1", "a8", FigureType.Rook)]
+    [InlineData("7k/8/P7/3p4/8/8/1P6/7K", "", "a6a7", "a7", FigureType.Pawn)]
     public void A_pawn_on_its_last_row_is_promoted_by_the_step_that_took_it_there(string fen, string changes, string move, string cell, FigureType rank)
     {
         using var battle = new Battle(fen, changes);
@@ -56,7 +57,7 @@ public sealed class StepsTests
         battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, move)));
         Assert.True(battle.Host.StepUntil(() => battle.State.fullMoveNumber == 2, 20));
         var promoted = battle.State.At(cell);
-        Assert.Equal((rank, true, false), (promoted.type, promoted.wasPromotedFromPawn, promoted.qualifiers.Contains(FigureQualifier.RoadRoller)));
+        Assert.Equal((rank, rank != FigureType.Pawn, false), (promoted.type, promoted.wasPromotedFromPawn, promoted.qualifiers.Contains(FigureQualifier.RoadRoller)));
     }
 
     [Fact]
@@ -113,5 +114,31 @@ public sealed class StepsTests
         Assert.Equal("r3k2r/8/8/8/8/8/4P3/R3K2R", Board(state));
         Assert.Equal((7, 7), (state.figures.Count, game.FigureRendererCount));
         Assert.Null(battle.Result);
+    }
+
+    /// <summary>Cards make pieces that have somebody else's home, or one among the enemies.</summary>
+    [Fact]
+    public void On_a_further_board_everybody_has_a_cell_and_cards_wait_until_it_lies()
+    {
+        var setup = new BoardSetupConfig
+        {
+            figures = BoardText.Parse("r7/8/8/8/8/8/4P3/R3K2R").figures,
+            extraRounds = [BoardText.Parse("r3k2r/4p3/8/8/8/8/8/8").figures],
+        };
+        using var battle = new Battle(new ProfileState(), setup);
+        Settle(battle);
+        var (state, game) = (battle.State, battle.Game);
+        foreach (var (cell, home) in new[] { ("d4", "e2"), ("f5", "e7") })
+        {
+            game.AddFigure(new Figure(FigureType.Knight, PlayerSide.White, BoardPosition.FromFen(cell), BoardPosition.FromFen(home)), animate: false);
+        }
+        var capture = game.MakePlayerTurn(Move(state, "a1a8"));
+        Assert.True(battle.Host.StepUntil(() => game.LaysBoard, 10));
+        Assert.False(game.CanPlayCards);
+        battle.Run(capture);
+        Assert.True(battle.Host.StepUntil(() => !game.LaysBoard && !Interactions.uxLocked, 10));
+        Assert.Equal(10, state.figures.Count);
+        Assert.Equal(10, state.figures.Select(figure => figure.position).Distinct().Count());
+        Assert.All(state.figures.FindAll(figure => figure.side == PlayerSide.White), figure => Assert.InRange(figure.position.y, 0, 2));
     }
 }

@@ -1,4 +1,5 @@
 using Game.Ascension;
+using Game.Cards;
 
 namespace Game;
 
@@ -19,8 +20,8 @@ public sealed partial class GameController
     public void AscensionInvestment(Card card)
     {
         var id = $"investment:{Guid.NewGuid()}";
-        AscensionEffects.investments[id] = _gameState!.ascensionBattle!.turn + 4;
-        activeEffectsManager?.RegisterEffect(id, card, 5);
+        AscensionEffects.investments[id] = _gameState!.ascensionBattle!.turn + Investment.Turns - 1;
+        activeEffectsManager?.RegisterEffect(id, card, Investment.Turns);
         AttachInvestment(id);
     }
 
