@@ -37,9 +37,9 @@ public sealed class ScoreTests
     [Fact]
     public void Every_piece_can_be_played_and_its_tune_fits_its_chords()
     {
-        foreach (var name in Sound.Studio.Names.Where(name => !name.Contains('/')))
+        foreach (var name in SoundStudio.Names.Where(name => !name.Contains('/')))
         {
-            var score = Sound.Studio.ReadScore(name);
+            var score = SoundStudio.ReadScore(name);
             Assert.InRange(score.Samples / (double)Synth.Rate, 55, 120);
             foreach (var track in score.Tracks) Assert.All(score.NotesOf(track), note => Assert.InRange(note.Pitch, 28, 100));
 

@@ -5,8 +5,8 @@ public static class ScoreCheck
 {
     public static IEnumerable<string> Report(string name)
     {
-        var score = Studio.ReadScore(name);
-        var band = Studio.Assemble();
+        var score = SoundStudio.ReadScore(name);
+        var band = SoundStudio.Assemble();
         yield return $"{score.Title}: {score.Beats / score.BarLength:0} bars, {score.Samples / (double)Synth.Rate:0.0} s";
         foreach (var part in score.Parts)
         {

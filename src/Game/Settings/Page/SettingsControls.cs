@@ -46,15 +46,16 @@ internal static class SettingsControls
         return toggle;
     }
 
-    public static Engine.Slider AddSlider(Node parent, float y, float width)
+    /// <summary>As wide as its parent.</summary>
+    public static Engine.Slider AddSlider(Node parent, float y)
     {
         var node = new Node("Slider", parent);
         node.Add(new Image { Color = Color.Clear });
-        node.Rect!.Top(0, y, width, Height);
+        node.Rect!.Along(Alignment.Top, Height, new Edges(0, y, 0, 0));
         var track = node.AddImage("Background");
-        track.Rect.Top(0, 19, width, 6);
+        track.Rect.Along(Alignment.Top, 6, new Edges(0, 19, 0, 0));
         var filling = track.Node.AddImage("Fill");
-        var slide = node.AddRect("Handle Slide Area").Top(9, 9, width - 18, 26).Node;
+        var slide = node.AddRect("Handle Slide Area").Along(Alignment.Top, 26, new Edges(9, 9, 9, 0)).Node;
         var handle = slide.AddImage("Handle");
         handle.Rect.Pin(Alignment.Left, size: new Vector2(18, 26)).Pivot = new Vector2(0.5f);
         var slider = node.Add(new Engine.Slider { Filling = filling.Rect, Handle = handle.Rect, Target = handle, Colors = null, Step = 0.1f });

@@ -29,11 +29,10 @@ public sealed class VolumeSlider : Component
 
     protected override void OnCreated()
     {
-        var width = Node.Rect!.Width;
         _label = Node.AddLabel("Label", "", 20, alignment: Alignment.Left);
-        _label.Rect.Top(0, 0, width, 26);
+        _label.Rect.Along(Alignment.Top, 26);
         (_label.Wraps, _label.MinimumSize) = (false, 14);
-        _slider = SettingsControls.AddSlider(Node, 16, width);
+        _slider = SettingsControls.AddSlider(Node, 16);
         _slider.Changed += value => SettingsManager.Instance!.UpdateSetting(SettingName, value, autoSave: false);
         var setting = typeof(GameSettings).GetProperty(SettingName)!;
         SettingsManager.Follow(this, settings =>

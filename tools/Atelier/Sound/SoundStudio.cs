@@ -8,7 +8,7 @@ namespace Atelier.Sound;
 /// Renders the scores and effects written in this folder into <c>assets/Audio</c>. Everything comes out the same each time, so a
 /// changed file means a changed score or instrument.
 /// </summary>
-public static class Studio
+public static class SoundStudio
 {
     private const double MusicLoudness = -20;
 
