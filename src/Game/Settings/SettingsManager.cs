@@ -110,10 +110,12 @@ public sealed class SettingsManager : Component
     public void ApplyAudioSettings()
     {
         static float Decibels(float share) => 20 * MathF.Log10(Math.Clamp(share, 0.0001f, 1));
-        Mixer.Main.SetDecibels(SoundGroup.Master, Decibels(_currentSettings.MasterVolume));
-        Mixer.Main.SetDecibels(SoundGroup.Music, Decibels(_currentSettings.MusicVolume));
-        Mixer.Main.SetDecibels(SoundGroup.Voice, Decibels(_currentSettings.VoiceVolume));
-        Mixer.Main.SetDecibels(SoundGroup.Fx, Decibels(_currentSettings.SfxVolume));
+        // A phone's buttons say how loud it is; whatever a desktop has stored does not count there.
+        var levels = Mobile.MobilePlatform.Active ? GameSettings.CreateDefault() : _currentSettings;
+        Mixer.Main.SetDecibels(SoundGroup.Master, Decibels(levels.MasterVolume));
+        Mixer.Main.SetDecibels(SoundGroup.Music, Decibels(levels.MusicVolume));
+        Mixer.Main.SetDecibels(SoundGroup.Voice, Decibels(levels.VoiceVolume));
+        Mixer.Main.SetDecibels(SoundGroup.Fx, Decibels(levels.SfxVolume));
     }
 
     public void CommitSettings()

@@ -36,6 +36,6 @@ public sealed partial class SpeechView
         _name.Node.Parent!.Rect!.Place(new Area(header.X, header.Max.Y - plate, width, plate));
         _speech.Place(new Area(header.X, header.Y, width, header.Height - plate - PhoneGap));
         _speech.Node.Find("Pointer")!.Active = false;
-        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2, 6, 2), 0, Alignment.Left);
+        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2), 0, Alignment.Left);
     }
 }

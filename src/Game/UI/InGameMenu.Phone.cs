@@ -11,6 +11,8 @@ public sealed partial class InGameMenu : IPhoneLayout
 
     public void LayOut(MobileViewport viewport)
     {
+        // Whoever leaves a phone's game goes to its home screen.
+        if (MobilePlatform.Active) _panel.Find("Main Menu")!.Active = false;
         var buttons = _panel.GetAllInChildren<Button>();
         const float row = PhoneButtonHeight + CourtTheme.ButtonGap;
         // In a phone that lies down there are two columns.

@@ -70,7 +70,10 @@ public sealed partial class DescentAltarView : IPhoneLayout
         Node.Find("Mana balance")!.Rect!.Place(new Area(room.Max.X - 120, room.Max.Y - TrayHead, 120, 36));
         var tray = _scroll.Node.Parent!;
         var trayRect = tray.Rect!.Place(new Area(room.X, room.Y, room.Width, room.Height - TrayHead - 4));
-        tray.Find("Deck scroll rail")!.Rect!.Size = new Vector2(6, trayRect.Height - 28);
+        var rail = tray.Find("Deck scroll rail")!;
+        rail.Rect!.Size = new Vector2(6, trayRect.Height - 28);
+        // A finger moves the cards themselves.
+        rail.Active = !MobilePlatform.Active;
         _cardScale = cardScale;
         _columns = Math.Max(1, (int)((room.Width - 36 - 8 + Gap) / (CardWidth * cardScale + Gap)));
         ArrangeDeck();

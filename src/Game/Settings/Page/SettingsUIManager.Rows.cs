@@ -13,8 +13,8 @@ public sealed partial class SettingsUIManager
         new("settings_language", [List("Language Dropdown", LanguageDropDown.Fill)]),
         new("settings_graphics",
         [
-            Switch(nameof(GameSettings.Fullscreen), "settings_fullscreen", savedAtOnce: true) with { OfWindow = true },
-            List("Resolution", ResolutionDropDown.Fill) with { OfWindow = true },
+            Switch(nameof(GameSettings.Fullscreen), "settings_fullscreen", savedAtOnce: true) with { DesktopOnly = true },
+            List("Resolution", ResolutionDropDown.Fill) with { DesktopOnly = true },
         ]),
         new("settings_audio", [.. Enum.GetValues<VolumeSlider.AudioCategory>().Select(Volume)]) { Right = true },
     ];
@@ -30,8 +30,8 @@ public sealed partial class SettingsUIManager
     /// <param name="Build">Makes it in the panel, as wide as a column.</param>
     private sealed record Row(float Height, Func<Node, Node> Build)
     {
-        /// <summary>A phone's game fills its screen, so it has no such choice.</summary>
-        public bool OfWindow { get; init; }
+        /// <summary>A phone's game fills its screen, and its buttons say how loud it is.</summary>
+        public bool DesktopOnly { get; init; }
     }
 
     private static Row List(string name, Action<DropDown> fill) => new(44, panel =>
@@ -51,18 +51,18 @@ public sealed partial class SettingsUIManager
         return toggle.Node;
     });
 
-    private static Row Volume(VolumeSlider.AudioCategory category) => new(62, panel =>
+    private static Row Volume(VolumeSlider.AudioCategory category) => new Row(62, panel =>
     {
         var row = panel.AddRect($"{category} Volume").Top(0, 0, Column, 58).Node;
         row.Add(new VolumeSlider { audioCategory = category });
         return row;
-    });
+    }) with { DesktopOnly = true };
 
     private static void Build(Node panel, List<(Section Section, List<(Rect Rect, float Height)> Lines)> built)
     {
         foreach (var section in Sections)
         {
-            var rows = section.Rows.Where(row => !(row.OfWindow && MobilePlatform.Active)).ToList();
+            var rows = section.Rows.Where(row => !(row.DesktopOnly && MobilePlatform.Active)).ToList();
             if (rows.Count == 0) continue;
             var heading = panel.AddLabel(section.Heading, section.Heading, 20, alignment: Alignment.Left);
             heading.Rect.Top(0, 0, Column, 24);

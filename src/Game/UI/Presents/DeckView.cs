@@ -73,8 +73,8 @@ public sealed partial class ItemsView : PagedView
     /// <summary>Nine cushions wait.</summary>
     protected override void DrawNothing(Node room)
     {
-        const int cushions = 9;
-        var columns = Narrow == null ? 5 : 3;
+        // As many as there is room for above the words.
+        var (cushions, columns) = Narrow == null ? (9, 5) : Narrow.Lies ? (6, 6) : (9, 3);
         var step = Narrow == null ? new Vector2(140, 104) : new Vector2(106, 90);
         for (var i = 0; i < cushions; i++)
         {

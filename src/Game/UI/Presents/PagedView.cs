@@ -15,6 +15,7 @@ public abstract partial class PagedView : PagesOverTable
 
     private readonly List<Button> _visible = [];
     private Label _description = null!;
+    private Node? _room;
     private Node? _nothing;
     private int _told = -1;
 
@@ -53,6 +54,8 @@ public abstract partial class PagedView : PagesOverTable
 
     protected override Selectable? DrawPage()
     {
+        if (Narrow != null) _room ??= BuildRoom();
+        _room?.Active = Narrow != null;
         var step = Cell + new Vector2(Gap);
         var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, Count == 0 ? Math.Min(3, Rows) : 1, Rows);
         var room = step * new Vector2(Columns, rows) - new Vector2(Gap);
@@ -75,6 +78,16 @@ public abstract partial class PagedView : PagesOverTable
         if (_nothing.Exists()) _nothing.Destroy();
         if (Count == 0) DrawNothing(_nothing = container.Node.AddRect("Nothing").Node);
         return _visible.Count > 0 ? _visible[0] : null;
+    }
+
+    /// <summary>In a narrow window the table would look out above and below the panel.</summary>
+    private Node BuildRoom()
+    {
+        var room = Node.AddRect("Room").Node;
+        room.SiblingIndex = Panel.Node.SiblingIndex;
+        Wallpaper.Lay(room, "Hall", "Scenes/Hall");
+        room.AddImage("Shade", color: new Color(0, 0, 0, 0.5f));
+        return room;
     }
 
     protected override void OnUpdate()
