@@ -9,6 +9,7 @@ public sealed partial class BattleWatcher
 
     private void ReadTurns(GameController game, GameState state, string text)
     {
+        if (text.StartsWith(Plays, StringComparison.Ordinal)) _sacrificed |= text[Plays.Length..] == Card.sacrifice.name;
         // On the dance floor everybody moves when they like; a film plays moves again.
         if (state.isDanceModeActive || game.IsReplaying) return;
         if (text.StartsWith("[Lifecycle] On player turn start", StringComparison.Ordinal))
@@ -23,10 +24,6 @@ public sealed partial class BattleWatcher
         else if (text == "[Lifecycle] Making AI turn" && state.isWhiteTurn)
         {
             Report("Black moves in White's turn");
-        }
-        else if (text.StartsWith(Plays, StringComparison.Ordinal))
-        {
-            _sacrificed |= text[Plays.Length..] == Card.sacrifice.name;
         }
     }
 

@@ -25,7 +25,9 @@ public sealed partial class GameController
     public void OnWhiteLost(string reason, VerdictReason told = VerdictReason.Untold)
     {
         if (IsReplaying || !_runningGame) return;
-        if (DeferRoyalVerdict(() => OnWhiteLost(reason, told)) || _gameResult.HasSignal()) return;
+        // Somebody who was lent away may have come home when the finale is over.
+        Action later = told is VerdictReason.LastPiece or VerdictReason.NoMove or VerdictReason.ArmyLost ? CheckForMate : () => OnWhiteLost(reason, told);
+        if (DeferRoyalVerdict(later) || _gameResult.HasSignal()) return;
         Logging.Lifecycle($"White Lost: {reason}");
         (_battle.lossReason, _battle.verdictReason) = (reason, told);
         _gameResult.SendSignal(GameResultStatus.Loss);

@@ -74,6 +74,24 @@ public sealed class EndsOfBattlesTests
         Assert.Equal(reinforced ? null : GameResultStatus.Victory, battle.Result?.status);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_defeat_that_waits_for_a_blast_is_checked_again(bool comesHome)
+    {
+        using var battle = new Battle("r6k/8/8/4r3/8/8/8/R6K");
+        Settle(battle);
+        var cell = new BoardPosition(0, 0);
+        battle.Game.AddMine(cell);
+        var blast = battle.Game.DetonateMine(cell, battle.State.At("a1"));
+        Assert.True(battle.Host.StepUntil(() => battle.State.figures.Count == 4, 10));
+        battle.Host.StepUntil(() => false, 0.3);
+        if (comesHome) battle.State.At("e5").side = PlayerSide.White;
+        battle.Run(blast);
+        battle.Host.StepUntil(() => battle.Result != null, 3);
+        Assert.Equal(comesHome ? null : GameResultStatus.Loss, battle.Result?.status);
+    }
+
     /// <summary>A wall in front of one's own last way out ends the battle at once, instead of leaving nobody to move.</summary>
     [Fact]
     public void Whoever_walls_themselves_in_is_beaten()
@@ -83,6 +101,20 @@ public sealed class EndsOfBattlesTests
         battle.Run(battle.Game.OnCardSelectedCancellable(battle.State.hand[0], new BoardPosition(1, 0)));
         Assert.True(battle.Host.StepUntil(() => battle.Result != null, 5));
         Assert.Equal(VerdictReason.NoMove, battle.Game.VerdictReason);
+    }
+
+    /// <summary>A card is a way out only when there is something that it can be aimed at.</summary>
+    [Theory]
+    [InlineData(CardType.Sniper, true)]
+    [InlineData(CardType.Nope, false)]
+    public void Whoever_can_neither_move_nor_play_loses_the_run(CardType type, bool lost)
+    {
+        var profile = new ProfileState { descent = new DescentState { phase = DescentPhase.Battle, rulesVersion = 3 } };
+        using var battle = new Battle(profile, "7r/7p/8/8/8/8/8/K7", "a2=Wall b2=Wall", Card.wall, Card.Of(type));
+        Settle(battle);
+        battle.Run(battle.Game.OnCardSelectedCancellable(battle.State.hand[0], BoardPosition.FromFen("b1")));
+        battle.Host.StepUntil(() => battle.Result != null, 5);
+        Assert.Equal(lost ? VerdictReason.NoMove : null, battle.Result?.reason);
     }
 
     [Fact]
