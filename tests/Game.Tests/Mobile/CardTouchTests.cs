@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Cards;
 using Game.Mobile;
+using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests;
@@ -85,12 +86,34 @@ public sealed class CardTouchTests : IDisposable
         Touch(TouchPhase.Moved, At(new BoardPosition(4, 4)));
         Touch(TouchPhase.Ended, At(new BoardPosition(4, 4)));
         Wait(1);
+        bool IsMarked(int x, int y) => _table.Game.boardRenderer.GetAllSpots().Exists(spot => spot.position == new BoardPosition(x, y));
+        Assert.True(IsMarked(2, 2) && !IsMarked(4, 0));
         // A wall cannot stand on a king; the choice goes on.
         Input.InjectTap(At(new BoardPosition(4, 0)));
         Wait(0.2);
         Input.InjectTap(At(new BoardPosition(2, 2)));
         Wait(3);
         Assert.Equal(FigureType.Wall, _table.Game.GetFigure(new BoardPosition(2, 2))?.type);
+        Assert.Empty(_table.Game.boardRenderer.GetAllSpots());
+        Assert.Empty(Battle.Errors);
+    }
+
+    /// <summary>It lies where the hand is.</summary>
+    [Fact]
+    public void An_explanation_makes_way_for_a_card_that_aims()
+    {
+        var wall = Card.Of(CardType.Wall);
+        Begin("4k3/8/8/8/8/8/8/4K3", "", wall);
+        _table.Game.tutorialController!.Explain(TutorialType.Presents);
+        Wait(0.5);
+        var window = Scenes.Find<TutorialWindow>()!;
+        Assert.True(window.IsInFront);
+        _table.Game.OnCardSelectedCancellable(wall).Forget();
+        Wait(1);
+        Assert.False(window.IsInFront);
+        _table.Game.CancelActiveCard();
+        Wait(1.5);
+        Assert.True(window.IsInFront);
         Assert.Empty(Battle.Errors);
     }
 
