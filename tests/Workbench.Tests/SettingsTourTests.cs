@@ -1,5 +1,4 @@
 using Engine;
-using Game;
 using Xunit;
 
 namespace Workbench.Tests;
@@ -19,7 +18,6 @@ public sealed class SettingsTourTests
         var data = Directory.CreateTempSubdirectory("velmora-settings").FullName;
         var tour = new SettingsTour(new HostOptions { Width = width, Height = height, Data = data }, Enum.Parse<SettingsVisitor.Device>(device));
         tour.Run();
-        Localization.LoadLanguage("en");
         Directory.Delete(data, recursive: true);
         Assert.True(tour.Faults.Count == 0, string.Join("\n", tour.Faults));
     }

@@ -1,3 +1,4 @@
+using Engine;
 using Newtonsoft.Json;
 using Xunit;
 
@@ -42,9 +43,9 @@ public sealed class CardTests
     public void Reinforcements_are_cheap_for_two_people()
     {
         Assert.Equal(5, CardTypes.ShopPrice(CardType.Reinforcements));
+        using var host = new Host(new HostOptions());
         GameArguments.gameMode = GameArguments.Mode.Hotseat;
-        try { Assert.Equal(1, CardTypes.ShopPrice(CardType.Reinforcements)); }
-        finally { GameArguments.gameMode = GameArguments.Mode.Story; }
+        Assert.Equal(1, CardTypes.ShopPrice(CardType.Reinforcements));
     }
 
     [Fact]

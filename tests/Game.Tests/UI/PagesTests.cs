@@ -40,28 +40,21 @@ public sealed class PagesTests
     public void The_pause_menu_opens_over_nothing_that_is_read_or_on_its_way(string what)
     {
         MobilePlatform.Preview = true;
-        try
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        battle.Game.tutorialController!.Clear();
+        var deck = DeckView.Create();
+        deck.ShowCards([Card.armor]);
+        if (what == "card") MobileCardInspector.Show(Card.armor);
+        if (what == "smoke")
         {
-            using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
-            battle.Game.tutorialController!.Clear();
-            var deck = DeckView.Create();
-            deck.ShowCards([Card.armor]);
-            if (what == "card") MobileCardInspector.Show(Card.armor);
-            if (what == "smoke")
-            {
-                deck.closeButton.Click();
-                MobileCourtTransition.Close().Forget();
-            }
-            Input.InjectPad(PadButton.Start);
-            battle.Host.Step();
-            battle.Host.Step();
-            Assert.False(battle.Game.MenuOpen);
-            Assert.Empty(battle.Errors);
+            deck.closeButton.Click();
+            MobileCourtTransition.Close().Forget();
         }
-        finally
-        {
-            MobilePlatform.Preview = false;
-        }
+        Input.InjectPad(PadButton.Start);
+        battle.Host.Step();
+        battle.Host.Step();
+        Assert.False(battle.Game.MenuOpen);
+        Assert.Empty(battle.Errors);
     }
 
     [Fact]
