@@ -30,13 +30,21 @@ public sealed partial class LanguageChangeTests
 
     private static List<string> LatinTexts(string scene, string first, bool phone)
     {
-        using var stage = Stage.Open(new Arguments(["--lang", first, "--data", Directory.CreateTempSubdirectory("velmora-language").FullName, .. phone ? ["--phone"] : Array.Empty<string>()]), View.None);
-        Host.WaitsForFiles = false;
-        stage.Load(scene);
-        for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
-        SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), "ru", autoSave: false);
-        for (var frame = 0; frame < 3; frame++) stage.Host.Step(1 / 60f);
-        var texts = Scenes.FindAll<Component>().OfType<IText>().Where(text => Tag.Replace(text.Text, "").Any(char.IsAsciiLetter));
-        return [.. texts.Select(text => $"{((Component)text).Node.Path}: {text.Text}")];
+        var data = Directory.CreateTempSubdirectory("velmora-language");
+        try
+        {
+            using var stage = Stage.Open(new Arguments(["--lang", first, "--data", data.FullName, .. phone ? ["--phone"] : Array.Empty<string>()]), View.None);
+            Host.WaitsForFiles = false;
+            stage.Load(scene);
+            for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
+            SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), "ru", autoSave: false);
+            for (var frame = 0; frame < 3; frame++) stage.Host.Step(1 / 60f);
+            var texts = Scenes.FindAll<Component>().OfType<IText>().Where(text => Tag.Replace(text.Text, "").Any(char.IsAsciiLetter));
+            return [.. texts.Select(text => $"{((Component)text).Node.Path}: {text.Text}")];
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
     }
 }

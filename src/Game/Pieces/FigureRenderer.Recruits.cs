@@ -26,9 +26,10 @@ public sealed partial class FigureRenderer
             // Pulled up and back by the hair, then down again.
             var (pulled, settled) = (Wave(age - 0.14f, 0.3f), Wave(age - 0.44f, 0.22f));
             return new Feeling(2.6f * pulled - settled, Stretch: 0.07f * pulled - 0.04f * settled, Lean: 2 * settled - 8 * pulled);
-        }) { Seam = Golden, Wipe = (0.2f, 0.27f) },
+        })
+        { Seam = Golden, Wipe = (0.2f, 0.27f) },
         RecruitKind.Contract => new(PieceBurst.Contract, 0.3f, true, age => new Feeling(Stretch: -0.06f * Wave(age - 0.2f, 0.27f)))
-            { Seam = new(0.85f, 0.61f, 0.82f), Wipe = (0.22f, 0.37f) },
+        { Seam = new(0.85f, 0.61f, 0.82f), Wipe = (0.22f, 0.37f) },
         RecruitKind.Cure => new(PieceBurst.Cure, 0.46f, true, age => new Feeling(3.6f * Wave(age, 1.05f))) { Seam = CureAccent, Wipe = (0.38f, 0.4f) },
         _ => new(PieceBurst.Return, 0.3f, true, _ => default) { Seam = new(0.63f, 0.91f, 0.81f), Wipe = (0.22f, 0.37f) },
     };

@@ -15,6 +15,7 @@ internal static class HallBackground
         {
             upright ??= Backdrop.Lay("Scenes/HallTall", 1).Node;
             upright.Active = !viewport.Expanded;
-        }) { LaysOutWide = () => upright?.Active = false });
+        })
+        { LaysOutWide = () => upright?.Active = false });
     }
 }

@@ -51,7 +51,12 @@ internal sealed class Easel : IDisposable
             {
                 bitmap[x, y] = rows[y][x] switch
                 {
-                    'r' => new Color32(255, 0, 0), 'g' => new Color32(0, 255, 0), 'b' => new Color32(0, 0, 255), 'w' => Color32.White, 'k' => Color32.Black, _ => Color32.Clear,
+                    'r' => new Color32(255, 0, 0),
+                    'g' => new Color32(0, 255, 0),
+                    'b' => new Color32(0, 0, 255),
+                    'w' => Color32.White,
+                    'k' => Color32.Black,
+                    _ => Color32.Clear,
                 };
             }
         }

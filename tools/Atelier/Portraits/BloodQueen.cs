@@ -39,7 +39,8 @@ internal static class BloodQueen
             [Mood.Shocked] = new(Brows.Raised, Eyes.Wide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.Pinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy, Eyes.Smiling, Mouths.Beam),
-        }) { Wall = "1C0E22 2A1530 3E2240" };
+        })
+    { Wall = "1C0E22 2A1530 3E2240" };
 
     private static Easel Bust()
     {

@@ -26,7 +26,8 @@ internal static class DanceMonarch
             [Mood.Shocked] = new(Brows.Raised.Thick, Eyes.Wide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.Pinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy.Thick, Eyes.Smiling, Mouths.Beam),
-        }) { Wall = "1C0C2C 2E1244 4A1E5E" };
+        })
+    { Wall = "1C0C2C 2E1244 4A1E5E" };
 
     private static Easel Bust()
     {

@@ -32,7 +32,8 @@ internal static class Divire
             [Mood.Shocked] = new(Brows.Raised, Eyes.PlainWide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.PlainPinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy, Eyes.PlainSmiling, Fangs),
-        }) { Wall = "1C1428 2C2040 4A3A64" };
+        })
+    { Wall = "1C1428 2C2040 4A3A64" };
 
     private static Easel Bust()
     {

@@ -33,7 +33,8 @@ internal static class General
             [Mood.Shocked] = new(Brows.Raised.Thick, Eyes.PlainWide, Mouths.Oh),
             [Mood.Terrified] = new(Brows.Worried, Eyes.PlainPinned, Mouths.Chatter),
             [Mood.Happy] = new(Brows.Happy.Thick, Eyes.PlainSmiling, Mouths.Laugh),
-        }) { Wall = "1E0C16 30121E 54222E" };
+        })
+    { Wall = "1E0C16 30121E 54222E" };
 
     private static Easel Bust()
     {

@@ -22,7 +22,8 @@ internal static class Guard
             [Mood.Shocked] = new(Brows.Raised.Thick, Eyes.PlainWide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.PlainPinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy.Thick, Eyes.PlainSmiling, Mouths.Beam),
-        }) { Wall = "101A30 182848 243C64" };
+        })
+    { Wall = "101A30 182848 243C64" };
 
     public static Easel Bust()
     {

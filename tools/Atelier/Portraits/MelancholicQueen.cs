@@ -21,7 +21,8 @@ internal static class MelancholicQueen
             [Mood.Shocked] = new(Brows.Raised, Eyes.Wide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.Pinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Sad, Eyes.Smiling, Mouths.Soft),
-        }) { Wall = "12141E 1C2030 2C3446" };
+        })
+    { Wall = "12141E 1C2030 2C3446" };
 
     public static Easel Bust()
     {

@@ -40,7 +40,8 @@ internal static class MimicQueen
             [Mood.Shocked] = new(Brows.Raised, Eyes.Wide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.Pinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy, Eyes.Smiling, Mouths.Beam),
-        }) { Wall = "0C1820 142A34 1E404A" };
+        })
+    { Wall = "0C1820 142A34 1E404A" };
 
     /// <summary>The General's moustache on the Guard.</summary>
     public static readonly Sitter AsGuard = Guard.Sitter with

@@ -32,7 +32,8 @@ internal static class Rigatony
             [Mood.Shocked] = new(Brows.Raised.Thick, Eyes.PlainWide, Mouths.Oh),
             [Mood.Terrified] = new(Brows.Worried, Eyes.PlainPinned, Mouths.Chatter),
             [Mood.Happy] = new(Brows.Happy.Thick, Eyes.PlainSmiling, Mouths.Laugh),
-        }) { Wall = "10201E 18322C 28504A" };
+        })
+    { Wall = "10201E 18322C 28504A" };
 
     private static Easel Bust()
     {

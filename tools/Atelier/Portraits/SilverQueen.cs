@@ -21,7 +21,8 @@ internal static class SilverQueen
             [Mood.Shocked] = new(Brows.Raised, Eyes.Wide, Mouths.Gasp),
             [Mood.Terrified] = new(Brows.Worried, Eyes.Pinned, Mouths.Wail),
             [Mood.Happy] = new(Brows.Happy, Eyes.Smiling, Mouths.Beam),
-        }) { Wall = "10142C 182040 26305A" };
+        })
+    { Wall = "10142C 182040 26305A" };
 
     private static Easel Bust()
     {

@@ -220,7 +220,8 @@ internal static class Zezu
     public static readonly Sitter Sitter = new("zezu", Bust,
         new Face(new Legend(
             ('o', Iron[0]), ('w', Color32.Hex("FFF8D0")), ('R', Color32.Hex("FFD45C")), ('r', Color32.Hex("E08A30")), ('k', Iron[1]),
-            ('d', Color32.Hex("3A0E1C")), ('p', Color32.Hex("D8505C")), ('h', Color32.Hex("FF9C94")), ('M', Tan[3]), ('N', Tan[2]), ('s', Tan[1]), ('x', Tan[2]), ('y', Tan[4])), Iron[1]) { Near = (36, 51), Far = (62, 50), Mouth = (77, 63) },
+            ('d', Color32.Hex("3A0E1C")), ('p', Color32.Hex("D8505C")), ('h', Color32.Hex("FF9C94")), ('M', Tan[3]), ('N', Tan[2]), ('s', Tan[1]), ('x', Tan[2]), ('y', Tan[4])), Iron[1])
+        { Near = (36, 51), Far = (62, 50), Mouth = (77, 63) },
         new()
         {
             [Mood.Default] = new(new("-1,-13 5,-15 12,-14", "1,-14 6,-15 10,-13", 2), Lamps, Jaw),
@@ -238,7 +239,8 @@ internal static class Zezu
             [Mood.FanOpen] = new(new("-1,-12 6,-13 13,-11", "0,-16 5,-18 10,-16", 2), Lamps, Jaw) { Prop = Props.OpenFan },
             [Mood.FanClosed] = new(new("-1,-12 6,-13 13,-11", "0,-16 5,-18 10,-16", 2), Lamps, Jaw) { Prop = Props.ClosedFan },
             [Mood.Happy] = new(new("-1,-14 5,-17 12,-15", "0,-15 5,-17 10,-14", 2), Beaming, Pant),
-        }) { Wall = "1E1216 30201E 4C342C" };
+        })
+    { Wall = "1E1216 30201E 4C342C" };
 
     public static Easel Bust()
     {

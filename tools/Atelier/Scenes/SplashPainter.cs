@@ -56,7 +56,7 @@ internal static class SplashPainter
                 var inside = Math.Min(Math.Min(x - 12, Width - 13 - x), (int)tail);
                 if (inside < 0) continue;
                 var wave = MathF.Sin(x * 0.085f + y * 0.012f) * 0.55f;
-                var tone = Dither.Tone(1.7f + wave - (x - Width / 2f) / 160f - y / 420f , x, y) + (Damask.IsRaised(x + 1, y) ? 1 : 0);
+                var tone = Dither.Tone(1.7f + wave - (x - Width / 2f) / 160f - y / 420f, x, y) + (Damask.IsRaised(x + 1, y) ? 1 : 0);
                 banner[x, y] = inside switch
                 {
                     0 => Ink,

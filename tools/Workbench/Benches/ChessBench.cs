@@ -55,7 +55,8 @@ internal static class ChessBench
         var load = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(() =>
         {
             while (!stop.IsCancellationRequested) Thread.SpinWait(1000);
-        }) { IsBackground = true }).ToList();
+        })
+        { IsBackground = true }).ToList();
         load.ForEach(thread => thread.Start());
 
         using var bot = new Bot(1);

@@ -16,7 +16,9 @@ internal sealed class Stage : IDisposable
     /// <summary>All test scenes by name.</summary>
     public static IReadOnlyDictionary<string, (Action Build, float Lasts)> TestScenes { get; } =
         (from method in typeof(Stage).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            let scene = method.GetCustomAttribute<TestSceneAttribute>() where scene != null select (scene, method))
+         let scene = method.GetCustomAttribute<TestSceneAttribute>()
+         where scene != null
+         select (scene, method))
         .ToDictionary(entry => entry.scene.Name, entry => (entry.method.CreateDelegate<Action>(), entry.scene.Lasts));
 
     private Stage(Host host, string language)

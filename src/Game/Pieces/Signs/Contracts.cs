@@ -90,8 +90,12 @@ internal sealed class InsuranceSign : ContractSign
         Sign(PieceArt.GoldBand, 8);
         _seal = Over(_policy ??= PixelText.Paint("insurance policy", Policy, sign => sign switch
         {
-            'o' => new Color32(71, 51, 40), 'p' => new Color32(225, 202, 147), 'd' => new Color32(137, 104, 62),
-            't' => new Color32(27, 114, 136), 'c' => new Color32(121, 230, 218), _ => Color32.Clear,
+            'o' => new Color32(71, 51, 40),
+            'p' => new Color32(225, 202, 147),
+            'd' => new Color32(137, 104, 62),
+            't' => new Color32(27, 114, 136),
+            'c' => new Color32(121, 230, 218),
+            _ => Color32.Clear,
         }), 10);
     }
 

@@ -106,8 +106,14 @@ internal sealed class MimicMaskSign : PieceSign
         var rows = Paper.Select((row, y) => string.Concat(row.Select((sign, x) => sign == 'p' ? Emblem(rank, x - 8, y - 8) : sign))).ToArray();
         return Papers[rank] = PixelText.Paint($"mimic paper {rank}", rows, sign => sign switch
         {
-            'f' => new Color32(248, 234, 197), 'h' => new Color32(255, 248, 218), 'i' => new Color32(31, 25, 32), 'o' => new Color32(73, 49, 43),
-            'p' => new Color32(232, 214, 172), 'r' => new Color32(120, 59, 60), 's' => new Color32(157, 122, 87), 'w' => new Color32(190, 110, 95),
+            'f' => new Color32(248, 234, 197),
+            'h' => new Color32(255, 248, 218),
+            'i' => new Color32(31, 25, 32),
+            'o' => new Color32(73, 49, 43),
+            'p' => new Color32(232, 214, 172),
+            'r' => new Color32(120, 59, 60),
+            's' => new Color32(157, 122, 87),
+            'w' => new Color32(190, 110, 95),
             _ => Color32.Clear,
         });
     }
