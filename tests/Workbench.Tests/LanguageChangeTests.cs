@@ -7,8 +7,8 @@ namespace Workbench.Tests;
 
 public sealed partial class LanguageChangeTests
 {
-    /// <summary>A film keeps the words with which it is made; the others show words of the bench.</summary>
-    private static readonly string[] Keep = ["reel", "speech-bubble", "character-dialogue"];
+    /// <summary>A film and a short message keep the words with which they are made; the others show words of the bench.</summary>
+    private static readonly string[] Keep = ["reel", "messages", "speech-bubble", "character-dialogue"];
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag { get; }

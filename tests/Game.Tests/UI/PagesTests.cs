@@ -9,6 +9,26 @@ namespace Game.Tests;
 public sealed class PagesTests
 {
     [Fact]
+    public void Whoever_leaves_the_settings_finds_them_chosen_in_the_pause_menu()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                Input.InjectKey(key);
+                for (var i = 0; i < 3; i++) battle.Host.Step();
+            }
+        }
+        battle.Game.menu!.Show();
+        battle.Host.Step();
+        for (var i = 0; i < 6 && Focus.Selected?.Name != "Settings"; i++) Press(Key.Down);
+        Press(Key.Enter, Key.Escape);
+        Assert.True(battle.Game.menu.Node.Active);
+        Assert.Equal("Settings", Focus.Selected?.Name);
+    }
+
+    [Fact]
     public void The_deck_is_turned_and_left_by_keys_without_opening_the_pause_menu()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");

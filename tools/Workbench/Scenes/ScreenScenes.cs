@@ -24,6 +24,13 @@ internal static class ScreenScenes
     [TestScene("settings-screen")]
     private static void Settings() => Menu(_ => SettingsUIManager.Open());
 
+    /// <summary>Two things went wrong at once.</summary>
+    [TestScene("messages")]
+    private static void Messages() => Menu(_ =>
+    {
+        foreach (var key in (string[])["save_unreadable", "error_nothing_kept", "save_unreadable"]) Logging.ShowError(string.Format(Localization.GetString(key), "profile_state.json"));
+    });
+
     [TestScene("question")]
     private static void Question() => Menu(_ => PopupDialogue.Confirmation("new_game").Forget());
 
