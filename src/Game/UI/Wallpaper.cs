@@ -1,45 +1,19 @@
 using System.Numerics;
 using Engine;
-using Game.Mobile;
 
 namespace Game.UI;
 
-/// <summary>
-/// A painted scene behind a page. Upright windows have a picture of their own, named "…Tall". In windows that are larger than it, its pixels
-/// grow until it covers them.
-/// </summary>
-public sealed class Wallpaper : Component, IPhoneLayout
+/// <summary>A painted scene that covers the window behind a page: where the window is larger, the picture's pixels grow.</summary>
+public sealed class Wallpaper : TurningPicture
 {
-    private bool _upright;
-
-    public required string Picture
-    {
-        get;
-        set
-        {
-            field = value;
-            if (Node.Exists()) Show();
-        }
-    }
-
     public static Wallpaper Lay(Node page, string name, string picture) => page.AddImage(name).Node.Add(new Wallpaper { Picture = picture });
 
     protected override void OnCreated() => Show();
 
-    public void LayOut(MobileViewport viewport) => Turn(upright: !viewport.Expanded);
-
-    public void LayOutWide() => Turn(upright: false);
-
-    private void Turn(bool upright)
-    {
-        _upright = upright;
-        Show();
-    }
-
-    private void Show()
+    protected override void Show()
     {
         var image = Node.Get<Image>()!;
-        image.Sprite = Resources.Sprite(_upright ? Picture + "Tall" : Picture);
+        image.Sprite = Sprite;
         image.Rect.Pin(Alignment.Center, size: image.NativeSize);
     }
 
