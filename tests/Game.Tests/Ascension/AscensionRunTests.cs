@@ -77,6 +77,30 @@ public sealed class AscensionRunTests : IDisposable
         Assert.Empty(_errors);
     }
 
+    /// <summary>Only a card that can change where somebody stands or goes is a way out, and only with somebody to aim at.</summary>
+    [Theory]
+    [InlineData(CardType.Nope, false)]
+    [InlineData(CardType.Sniper, true)]
+    [InlineData(CardType.Sage, true)]
+    public void Whoever_can_neither_move_nor_free_themselves_loses(CardType type, bool lost)
+    {
+        using var host = Start();
+        Assert.True(host.StepUntil(() =>
+        {
+            Scenes.Find<MobileShopView>()?.Finish();
+            return GameController.instance is { } game && game.IsRunningGame() && game.CanPlayCards && !Interactions.uxLocked;
+        }, 300));
+        var (game, state) = (GameController.instance!, GameController.instance!.GetGameState()!);
+        var enemy = state.figures.Find(figure => figure.ascensionEnemyId != null)!;
+        var king = state.GetKing(PlayerSide.White)!;
+        enemy.position = BoardPosition.FromFen("d8");
+        king.position = BoardPosition.FromFen("a1");
+        state.figures = [king, enemy, new Figure(FigureType.Pawn, PlayerSide.White, BoardPosition.FromFen("h2")), .. "a2 b1 b2 h3".Split(' ').Select(cell => Figure.Wall(BoardPosition.FromFen(cell)))];
+        (state.hand, state.actionPoints, state.ascensionBattle!.score) = ([Card.Of(type)], 6, 0);
+        game.CheckForMate();
+        Assert.Equal(lost, game.SideToAct == null);
+    }
+
     [Fact]
     public void A_battle_left_in_the_middle_goes_on_where_it_was()
     {

@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Ascension;
+using Game.UI;
 
 namespace Workbench.Commands;
 
@@ -31,7 +32,7 @@ internal static class Ascensions
                 }
                 BetweenBattles.Shop(dice);
                 // A figure's new flavour asks whether the old one may go.
-                if (GameController.instance is not { AscensionRun.phase: RunPhase.Finished } && Scenes.Find<AscensionView>() is { } question) dice.Pick(question.Node.GetAllInChildren<Button>()).Click();
+                if (Scenes.Find<PopupDialogue>() is { } question) dice.Pick(question.Node.GetAllInChildren<Button>()).Click();
             }
             var run = AscensionSave.Load()!.ascension!;
             Console.WriteLine($"Run {seed}: {tier}, ended in round {run.round} of {Rules.RoundCount}: {GameController.instance!.ascensionLossReason ?? "won"}");
