@@ -142,6 +142,7 @@ public sealed partial class MainMenu : Component
         RefreshDescent();
         CampaignLook.ApplyFurthest(_campaign);
         Show(_modes);
+        Mobile.MobileSceneLayout.Refresh(this);
     }
 
     public void ShowSaveSlots() => Show(_saveSlotMenu.Node);

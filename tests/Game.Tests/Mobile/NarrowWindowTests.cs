@@ -1,4 +1,5 @@
 using Engine;
+using Game.Menu;
 using Game.Mobile;
 using Xunit;
 
@@ -59,6 +60,23 @@ public sealed class NarrowWindowTests
         Display.Resize(1280, 720);
         Assert.Equal(wide, Table());
         Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
+    public void The_ways_to_play_stand_under_the_logo_when_they_are_asked_for()
+    {
+        using var visitor = new Visitor();
+        Scenes.Load(MainMenuScene.Name);
+        visitor.WaitForScene(MainMenuScene.Name);
+        Display.Resize(390, 844);
+        visitor.Host.Step();
+        var menu = Scenes.Find<MainMenu>()!;
+        menu.ShowModes();
+        visitor.Host.Step();
+        var buttons = menu.Node.Find("Modes")!.GetAllInChildren<Button>();
+        Assert.NotEmpty(buttons);
+        Assert.All(buttons, button => Assert.Equal(195, button.Rect.ToScreen(button.Rect.Area.Center).X, 1f));
+        Assert.Empty(visitor.Errors);
     }
 
     /// <summary>A film's card lies there, also when the stairs are offered.</summary>
