@@ -10,12 +10,17 @@ public sealed partial class MainMenu : IPhoneLayout
     /// <summary>So far right of the picture's middle stands the castle, in world units.</summary>
     private const float Castle = 3.3f;
 
+    /// <summary>How far the tower's cross reaches above the picture's middle, and the logo down from the window's upper edge, in points.</summary>
+    private const float Tower = 212, LogoFoot = 146;
+
     private const float PhoneWidth = 300, PhoneHeight = 48, PhoneGap = 12, LogoRoom = 200, LowLogoRoom = 96;
 
     public void LayOut(MobileViewport viewport)
     {
         var safe = viewport.Safe;
-        if (Camera.Main is { } camera) camera.Node.Position2 = new Vector2(viewport.Expanded ? 0 : Castle, 0);
+        // In a low window the tower would reach into the logo.
+        var sinks = viewport.Expanded ? 0 : MathF.Max(0, Tower - (viewport.Size.Y / 2 - LogoFoot));
+        if (Camera.Main is { } camera) camera.Node.Position2 = new Vector2(viewport.Expanded ? 0 : Castle, MathF.Ceiling(sinks / Image.UnitsPerTexel) / Sprite.ArtPixelsPerUnit);
         var logo = Logo.Get<Image>()!;
         // In a phone that lies down the castle stands beside them.
         var (middle, above, gap) = viewport.Lies ? (safe.X + 0.28f * safe.Width, LowLogoRoom, PhoneGap - 4) : (safe.Center.X, LogoRoom, PhoneGap);
