@@ -13,16 +13,24 @@ internal static class Bench
 {
     private static int _failures;
 
-    [Command("bench [GROUP]", "measures what has a limit: chess, ...")]
+    [Command("bench [GROUP]", "measures what has a limit")]
     public static int Run(Arguments arguments)
     {
         var group = arguments.Word(0);
         var benches = typeof(Bench).Assembly.GetTypes()
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .Select(method => (method, info: method.GetCustomAttribute<BenchAttribute>()))
-            .Where(entry => entry.info != null && (group.Length == 0 || entry.info.Group == group))
-            .OrderBy(entry => entry.info!.Group, StringComparer.Ordinal);
-        foreach (var (method, _) in benches) method.CreateDelegate<Action>()();
+            .Where(entry => entry.info != null)
+            .ToLookup(entry => entry.info!.Group, entry => entry.method);
+        if (group.Length > 0 && !benches.Contains(group))
+        {
+            Console.Error.WriteLine($"There is no group '{group}'. There are: {string.Join(", ", benches.Select(bench => bench.Key).Order(StringComparer.Ordinal))}");
+            return 2;
+        }
+        foreach (var bench in benches.Where(bench => group.Length == 0 || bench.Key == group).OrderBy(bench => bench.Key, StringComparer.Ordinal))
+        {
+            foreach (var method in bench) method.CreateDelegate<Action>()();
+        }
         return _failures > 0 ? 1 : 0;
     }
 
