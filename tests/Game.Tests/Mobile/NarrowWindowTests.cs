@@ -1,6 +1,7 @@
 using Engine;
 using Game.Menu;
 using Game.Mobile;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests;
@@ -77,6 +78,25 @@ public sealed class NarrowWindowTests
         Assert.NotEmpty(buttons);
         Assert.All(buttons, button => Assert.Equal(195, button.Rect.ToScreen(button.Rect.Area.Center).X, 1f));
         Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void A_scene_behind_a_page_follows_the_windows_shape_and_whoever_speaks()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        var hall = Wallpaper.Lay(Widgets.AddCanvas("Page", 10).Node, "Hall", HostsHall.Picture(Character.General));
+        float WidthIn(int width, int height)
+        {
+            Display.Resize(width, height);
+            battle.Host.Step();
+            return hall.Node.Rect!.Width;
+        }
+
+        Assert.Equal((1920, 800), (WidthIn(1280, 720), WidthIn(390, 844)));
+        hall.Picture = HostsHall.Picture(Character.Knight);
+        Assert.Equal((800, 1920), (WidthIn(390, 844), WidthIn(1280, 720)));
+        Assert.Empty(battle.Errors);
     }
 
     /// <summary>A film's card lies there, also when the stairs are offered.</summary>

@@ -127,6 +127,13 @@ internal static class EffectScenes
         return Task.CompletedTask;
     });
 
+    [TestScene("deck-none")]
+    private static void NoCards() => OnTable(_ =>
+    {
+        DeckView.Create().ShowCards([]);
+        return Task.CompletedTask;
+    });
+
     /// <summary>Points are set on the heads of the enemy's pawns.</summary>
     [TestScene("bounties", Lasts = 8)]
     private static void Bounties() => OnTable(game =>

@@ -36,6 +36,23 @@ public sealed partial class DeckView : PagedView
 
     protected override void Draw(Node cell, int index) => CardPicture.Create(cell, _cards[index]).Pin(Alignment.Center, size: CardSize);
 
+    protected override int RowsOfNothing => 2;
+
+    /// <summary>Two shadows of cards, above the words where there is room for both.</summary>
+    protected override void DrawNothing(Node room)
+    {
+        if (Narrow == null) return;
+        var above = Rows > 1;
+        for (var side = -1; above && side <= 1; side += 2)
+        {
+            var back = room.AddImage("Back", Resources.Sprite("Cards/Back"), Color.White.WithAlpha(0.2f));
+            back.TakesHits = false;
+            back.Rect.Pin(Alignment.Top, new Vector2(side * (Cell.X + 8) / 2, -8), CardSize);
+        }
+        var words = room.AddLabel("Words", "deck_none", 20);
+        words.Rect.Pin(Alignment.Center, new Vector2(0, above ? -Cell.Y / 2 : 0), new Vector2(300, 72));
+    }
+
     protected override (string, string) Explain(int index) => (_cards[index].name, _cards[index].description);
 }
 

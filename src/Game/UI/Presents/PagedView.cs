@@ -26,6 +26,9 @@ public abstract partial class PagedView : PagesOverTable
 
     protected abstract void Draw(Node cell, int index);
 
+    /// <summary>How high an empty panel is at most in a narrow window.</summary>
+    protected virtual int RowsOfNothing => 3;
+
     /// <summary>What stands there instead of nothing.</summary>
     protected virtual void DrawNothing(Node room) { }
 
@@ -38,7 +41,7 @@ public abstract partial class PagedView : PagesOverTable
 
     private int Columns => Narrow == null ? MostColumns : Math.Clamp(Fitting(Narrow.Safe.Width - Frame.Width, Cell.X), 1, MostColumns);
 
-    private int Rows => Narrow == null ? 2 : Math.Max(1, Fitting(Narrow.Safe.Height - Frame.Height, Cell.Y));
+    protected int Rows => Narrow == null ? 2 : Math.Max(1, Fitting(Narrow.Safe.Height - Frame.Height, Cell.Y));
 
     public int ItemsPerPage => Rows * Columns;
 
@@ -57,7 +60,7 @@ public abstract partial class PagedView : PagesOverTable
         if (Narrow != null) _room ??= BuildRoom();
         _room?.Active = Narrow != null;
         var step = Cell + new Vector2(Gap);
-        var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, Count == 0 ? Math.Min(3, Rows) : 1, Rows);
+        var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, Count == 0 ? Math.Min(RowsOfNothing, Rows) : 1, Rows);
         var room = step * new Vector2(Columns, rows) - new Vector2(Gap);
         Panel.Pin(Alignment.Center, size: room + new Vector2(Frame.Width, Frame.Height));
         _description.Rect.Pin(Alignment.Bottom, new Vector2(0, ButtonFoot + ButtonHeight + 12), new Vector2(room.X, Foot - ButtonHeight - 44));
