@@ -128,6 +128,7 @@ public sealed class StepsTests
         using var battle = new Battle(new ProfileState(), setup);
         Settle(battle);
         var (state, game) = (battle.State, battle.Game);
+        state.isDanceModeActive = true;
         foreach (var (cell, home) in new[] { ("d4", "e2"), ("f5", "e7") })
         {
             game.AddFigure(new Figure(FigureType.Knight, PlayerSide.White, BoardPosition.FromFen(cell), BoardPosition.FromFen(home)), animate: false);
