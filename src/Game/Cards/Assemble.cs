@@ -59,6 +59,14 @@ public sealed class Assemble : CardHandler
         try { await game.Watch(() => Gather(game, core, line)); }
         finally { charge.Node.Destroy(); }
 
+        // On the dance floor the enemy goes on meanwhile, and may have taken some of them.
+        line.RemoveAll(pawn => !game.StandsOnBoard(pawn));
+        if (line.Count < 2)
+        {
+            game.RenderState(false);
+            return;
+        }
+        core = line[0];
         var type = line.Count switch
         {
             >= 4 => FigureType.Queen,

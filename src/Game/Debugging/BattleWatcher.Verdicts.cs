@@ -46,8 +46,12 @@ public sealed partial class BattleWatcher
         if (enemies.Count == 0 && game.IsDescent) return null;
         if (state.megapieceHealth >= 1) return "the war machine stands";
         if (state.figures.Exists(figure => figure.side != PlayerSide.White && figure.qualifiers.Contains(FigureQualifier.MustBeCaptured))) return "something is left that must be taken";
-        if (enemies.Exists(figure => figure.qualifiers.Contains(FigureQualifier.Frozen))) return "an enemy will thaw";
-        if (_corruptedMoved && !state.isDanceModeActive && enemies.Exists(figure => figure.side == PlayerSide.Corrupted)) return "Corrupted enemies fight on";
+        // Whoever cannot move on the beat has lost the dance.
+        if (!state.isDanceModeActive)
+        {
+            if (enemies.Exists(figure => figure.qualifiers.Contains(FigureQualifier.Frozen))) return "an enemy will thaw";
+            if (_corruptedMoved && enemies.Exists(figure => figure.side == PlayerSide.Corrupted)) return "Corrupted enemies fight on";
+        }
         var black = enemies.FindAll(figure => figure.side == PlayerSide.Black);
         var kingHasFallen = state.figuresAtTheStartOfTheRound.Exists(figure => figure is { type: FigureType.King, side: PlayerSide.Black }) && !black.Exists(figure => figure.type == FigureType.King);
         return kingHasFallen || black is [] or [{ type: FigureType.King }] || !CanMove(state, PlayerSide.Black) ? null : "Black can still move";

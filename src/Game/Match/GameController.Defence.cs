@@ -167,9 +167,12 @@ public sealed partial class GameController
             }
 
             RemoveOnPreFigureEatenHook(hook!);
+            var places = (attacker.position, target.position, guardianFigure.position);
             await Watch(() => PlayGuardianInterception(guardianFigure, target));
             // Fallen on the way, it has saved nobody.
             if (!_gameState!.figures.Contains(guardianFigure)) return false;
+            // The dance has gone on: whoever stands elsewhere by now strikes nobody here.
+            if (places != (attacker.position, target.position, guardianFigure.position)) return true;
             (target.position, guardianFigure.position) = (guardianFigure.position, target.position);
             // Another guardian may save this one, and the last row counts all the same.
             PromotePawns();

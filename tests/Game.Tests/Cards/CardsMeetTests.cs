@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Xunit;
 
 namespace Game.Tests;
@@ -109,6 +110,23 @@ public sealed class CardsMeetTests
         view.Node.Destroy();
         table.Battle.Run(playing);
         Assert.Empty(table.State.hand);
+        Assert.Empty(table.Battle.Errors);
+    }
+
+    /// <summary>The dance goes on while the pawns gather.</summary>
+    [Fact]
+    public void Pawns_of_whom_one_is_taken_meanwhile_are_put_together_without_it()
+    {
+        var card = Card.assemble;
+        using var table = new CardTable("4k3/8/8/8/8/8/PPPP4/4K3", "", card);
+        var playing = table.Start(card, "b2");
+        var core = table.State.At("b2");
+        Assert.True(table.Battle.Host.StepUntil(() => table.Game.GetFigureRenderer(core)!.IsAnimating, limit: 10));
+        table.Game.RemoveFigureCancellable(core, false, false, false).Forget();
+        table.Game.AddFigure(new Figure(FigureType.Rook, PlayerSide.Black, core.position), animate: false);
+        table.Battle.Run(playing);
+        Assert.Equal("Black Rook", table.Board()["b2"]);
+        Assert.Equal(4, table.State.figures.Count);
         Assert.Empty(table.Battle.Errors);
     }
 
