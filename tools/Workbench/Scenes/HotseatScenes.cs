@@ -100,12 +100,16 @@ internal static class HotseatScenes
         Later(game => game.AttackFigureAtPosition(game.GetFigure(BoardPosition.FromFen("d1"))!, BoardPosition.FromFen("e8"), GameController.AttackStyle.Melee).Forget()).Forget();
     }
 
+    /// <summary>Black's king loses his last heart after three seconds.</summary>
     [TestScene("versus-verdict")]
     private static void VersusVerdict()
     {
         Play(match => match.UseVersus());
-        Later(_ => HotseatVersusVerdict.Show(() => Localization.GetString("hotseat_versus_win_king"),
-            () => string.Format(Localization.GetString("hotseat_versus_reason_king"), HotseatMatch.PlayerName(1))).Forget()).Forget();
+        Later(game =>
+        {
+            game.Versus!.Of(PlayerSide.Black)!.hearts = 1;
+            game.AttackFigureAtPosition(game.GetFigure(BoardPosition.FromFen("d1"))!, BoardPosition.FromFen("e8"), GameController.AttackStyle.Melee).Forget();
+        }).Forget();
     }
 
     /// <summary>Somebody points at an enemy with much about it.</summary>

@@ -35,8 +35,8 @@ public sealed partial class HotseatVersusVerdict : Component
 
         var panel = Node.AddPanel("Verdict");
         panel.TakesHits = false;
-        // Where the shop was: the whole of the last position stays in sight.
-        panel.Rect.OnTable(Left, (720 - Height) / 2, Width, Height);
+        // Where the shop was, below the table's emblem: the whole of the last position stays in sight.
+        panel.Rect.OnTable(Left, 300, Width, Height);
         void Add(string name, Func<string> text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = panel.Node.AddLabel(name, "", size, heading);
