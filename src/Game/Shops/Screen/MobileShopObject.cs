@@ -70,7 +70,7 @@ public sealed class MobileShopObject : Component
         _caption.MinimumSize = 14;
         (_caption.Color, _caption.Wraps, _caption.Overflow) = (Color.Hex("342C23"), false, Overflow.Ellipsis);
         _caption.Says(() => _sold ? "" : item.Caption?.Invoke() ?? item.DisplayTitle);
-        _caption.Rect.Pin(Alignment.Bottom, new Vector2(0, 2 * Pixel), new Vector2(box.NativeSize.X - 6 * Pixel, 12 * Pixel));
+        _caption.Rect.Pin(Alignment.Bottom, new Vector2(0, 3 * Pixel), new Vector2(box.NativeSize.X - 10 * Pixel, 12 * Pixel));
         return box.Rect;
     }
 
