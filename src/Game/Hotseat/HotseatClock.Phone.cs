@@ -18,7 +18,7 @@ public sealed partial class HotseatClock : IPhoneLayout
         _name.Node.Active = _game.IsVersus;
         _name.Rect.Top(10, 0, place.Width - 72, place.Height);
         _name.Wraps = true;
-        _digits.Rect.Top(place.Width - 68, 0, 56, place.Height);
+        _digits.Rect.Pin(Alignment.Right, new Vector2(-12, 0), new Vector2(56, place.Height));
         _digits.MinimumSize = 14;
     }
 }

@@ -47,7 +47,8 @@ public sealed partial class HotseatClock : Component
         _name.Rect.Top(TrackLeft, 4, Width - TrackLeft - 100, 28);
         (_name.Color, _name.Wraps, _name.MinimumSize) = (CourtTheme.Brass, false, 14);
         _digits = _plate.Node.AddLabel("Time", "", 24, heading: true, Alignment.Right);
-        _digits.Rect.Top(Width - 98, 0, 78, Height);
+        // It beats towards the middle of the plate.
+        _digits.Rect.Pin(Alignment.Right, new Vector2(-20, 0), new Vector2(78, Height));
         Restart();
     }
 

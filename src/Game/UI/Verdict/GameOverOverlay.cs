@@ -23,7 +23,7 @@ public sealed partial class GameOverOverlay : Component
     private Button? _rush;
     private Label _exitText = null!;
     private Label _reason = null!, _hint = null!;
-    private string _rushHint = "", _soldiersHint = "";
+    private string _rushHint = "", _soldiersHint = "", _shownHint = "";
     private bool _asks;
 
     public bool Won { get; init; }
@@ -111,8 +111,11 @@ public sealed partial class GameOverOverlay : Component
     protected override void OnUpdate() => TellHint();
 
     /// <summary>What the chosen button does beyond its name.</summary>
-    private void TellHint() =>
-        _hint.Text = _rush is { State: ControlState.Hovered or ControlState.Selected or ControlState.Pressed } ? _rushHint : _soldiersHint;
+    private void TellHint()
+    {
+        var hint = _rush is { State: ControlState.Hovered or ControlState.Selected or ControlState.Pressed } ? _rushHint : _soldiersHint;
+        if (hint != _shownHint) _hint.ShowWithSigns(_shownHint = hint);
+    }
 
     /// <summary>After a defeat mana has another use than before.</summary>
     private string SoldiersHint() =>
