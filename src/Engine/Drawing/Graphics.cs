@@ -17,10 +17,16 @@ public static partial class Graphics
     /// <summary>The window's size in pixels.</summary>
     public static Vector2 WindowSize { get; internal set; } = new(1280, 720);
 
+    /// <summary>
+    /// So much of the height may be missing before everything is drawn at the next smaller scale: a title bar and a task bar take as much
+    /// from the screens of many laptops, and half the size would be a poor trade for it.
+    /// </summary>
+    internal const float MissingHeight = 0.04f;
+
     /// <summary>How many window pixels one art pixel of the world takes: 2 at 1280×720. Setting 0 leaves it to the window's size again.</summary>
     public static int PixelScale
     {
-        get => field > 0 ? field : Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / 360));
+        get => field > 0 ? field : Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / (360 * (1 - MissingHeight))));
         set
         {
             if (field == value) return;

@@ -122,7 +122,7 @@ public sealed class Canvas : Component
 
     private float ScaleFor(Vector2 picture)
     {
-        var share = picture / Reference;
+        var share = picture / Reference / new Vector2(1, 1 - Graphics.MissingHeight);
         var scale = MathF.Pow(share.X, 1 - Match) * MathF.Pow(share.Y, Match);
         return MathF.Max(1, MathF.Floor(scale * Image.UnitsPerTexel + 0.001f)) / Image.UnitsPerTexel;
     }
