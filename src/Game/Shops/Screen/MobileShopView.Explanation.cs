@@ -51,12 +51,12 @@ public sealed partial class MobileShopView
     {
         var (screen, size) = (_root.Rect!.Area, panel.Size);
         var place = Area.Between(_root.ToLocal(thing.Node.ToWorld(thing.Area.Min)), _root.ToLocal(thing.Node.ToWorld(thing.Area.Max)));
-        var (atLeft, atRight) = (place.X - Distance - size.X, place.Max.X + Distance);
-        var (fitsLeft, fitsRight) = (atLeft >= screen.X + Margin, atRight + size.X <= screen.Max.X - Margin);
-        var left = fitsLeft && (place.Center.X < screen.Center.X - 1 || !fitsRight) ? atLeft : atRight;
-        // Beside the one in the middle stands another offer; the wall above it is free.
-        var between = MathF.Abs(place.Center.X - screen.Center.X) <= 1 && _rows.Count > 1;
-        var top = Math.Clamp(between ? place.Max.Y + size.Y : place.Max.Y, MathF.Min(screen.Y + CounterHeight + Margin + size.Y, screen.Max.Y - Margin), screen.Max.Y - Margin);
+        var onLeft = place.Center.X < screen.Center.X - 1;
+        var left = onLeft ? place.X - Distance - size.X : place.Max.X + Distance;
+        var fits = left >= screen.X + Margin && left + size.X <= screen.Max.X - Margin;
+        // Beside the one in the middle stands another offer, and some windows end beside the outer ones; the wall above them is free.
+        var above = _rows.Count > 1 && (!fits || MathF.Abs(place.Center.X - screen.Center.X) <= 1);
+        var top = Math.Clamp(above ? place.Max.Y + size.Y : place.Max.Y, MathF.Min(screen.Y + CounterHeight + Margin + size.Y, screen.Max.Y - Margin), screen.Max.Y - Margin);
         panel.Pin(Alignment.Center, new Vector2(Math.Clamp(left, screen.X + Margin, screen.Max.X - Margin - size.X) + size.X / 2, top - size.Y / 2));
     }
 
