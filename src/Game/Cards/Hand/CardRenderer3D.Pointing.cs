@@ -37,7 +37,8 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     {
         ShowPointing();
         onCardHover?.Invoke(this);
-        if (_card == null) return;
+        // The hand closes up behind a card in play. Whichever slides under the pointer must not cover the targets.
+        if (_card == null || _isInHand && GameController.instance.OrNull() is { CardInPlay: true }) return;
         TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card)
         {
             Interactable = _isInHand,

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
@@ -13,7 +14,7 @@ public sealed partial class CelebrationPopup : Component
     private Group _all = null!;
     private Image _rays = null!;
     private Image _item = null!;
-    private Label _title = null!;
+    private Label _title = null!, _wayOn = null!;
     private Sprite[] _sparkle = null!;
     private bool _hiding;
 
@@ -44,6 +45,9 @@ public sealed partial class CelebrationPopup : Component
         }
         _title = content.AddLabel("Title", "", 30, heading: true);
         _title.Rect.Pin(Alignment.Center, new Vector2(0, -272), new Vector2(1000, 60));
+        _wayOn = content.AddLabel("Way on", MobilePlatform.Active ? "cta_close" : "tutorial_dismiss", 20);
+        _wayOn.Rect.Pin(Alignment.Bottom, new Vector2(0, 24), new Vector2(600, 24));
+        _wayOn.Color = CourtTheme.Aside;
         foreach (var image in content.GetAllInChildren<Image>(inactive: true)) image.TakesHits = image == veil;
     }
 

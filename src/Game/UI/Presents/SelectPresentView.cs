@@ -35,7 +35,7 @@ public sealed partial class SelectPresentView : Component
         _title.Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(1000, 40));
         ShowReceiver();
         var panel = _content.AddPanel("Description");
-        panel.Rect.Pin(Alignment.Bottom, new Vector2(0, 88), new Vector2(760, 64));
+        panel.Rect.Pin(Alignment.Bottom, new Vector2(0, 88), new Vector2(900, 64));
         _description = panel.Node.AddLabel("Text", "", 20);
         _description.Margins = new Edges(16, 6);
     }

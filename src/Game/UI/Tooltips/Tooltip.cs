@@ -79,9 +79,12 @@ public sealed partial class Tooltip : Component
     private void Badge(string picture, string key)
     {
         var row = new Node(picture, _panel);
-        row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
+        row.Add(new Row { Spacing = 8, Alignment = Alignment.TopLeft });
         row.AddImage("Badge", Resources.Sprite("UI/Tooltip/" + picture));
-        row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Aside;
+        var words = row.AddLabel("Words", "", 20, alignment: Alignment.TopLeft);
+        words.Says(() => $"{Localization.GetString(key)}\n{Localization.GetString(key + "_description")}");
+        (words.Color, words.LineSpacing) = (CourtTheme.Aside, 2);
+        words.Node.Add(new LayoutElement { FlexibleWidth = 1, PreferredWidth = 120 });
     }
 
     private void Hint(string name, GamepadInputManager.ButtonType button, string key)
