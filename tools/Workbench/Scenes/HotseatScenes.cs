@@ -141,6 +141,25 @@ internal static class HotseatScenes
         }).Forget();
     }
 
+    /// <summary>Both presents lie on the ground when White comes: one is walked into, the other stamped on.</summary>
+    [TestScene("versus-presents-found", Lasts = 12)]
+    private static void VersusPresentsFound()
+    {
+        Play(match => match.UseVersus());
+        Later(game => Find(game).Forget()).Forget();
+
+        static async Task Find(GameController game)
+        {
+            game.AnnounceVersusPresents();
+            await game.DropVersusPresents();
+            await Wait.Seconds(0.5);
+            game.GetFigure(BoardPosition.FromFen("d1"))!.position = VersusRules.PresentSquare(PlayerSide.Black);
+            game.GetFigure(BoardPosition.FromFen("b1"))!.position = VersusRules.PresentSquare(PlayerSide.White);
+            game.RenderState(false);
+            await game.DropVersusPresents();
+        }
+    }
+
     private static async Task Later(Action<GameController> happens)
     {
         await Wait.Seconds(3);
