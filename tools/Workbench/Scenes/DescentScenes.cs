@@ -62,8 +62,13 @@ internal static class DescentScenes
         altar.Burn();
     }
 
+    /// <summary>Right after the last battle, with the longest of its reasons.</summary>
     [TestScene("descent-lost")]
-    private static void Lost() => Play(round: 9, DescentPhase.Finished);
+    private static void Lost()
+    {
+        new Node("Main Camera").Add(new Camera());
+        DescentResultView.Show(Save(round: 9, DescentPhase.Finished), VerdictReason.NoMove).Forget();
+    }
 
     [TestScene("descent-won")]
     private static void Won() => Play(DescentRules.RoundCount, DescentPhase.Finished);
@@ -75,7 +80,7 @@ internal static class DescentScenes
         GameScene.Build();
     }
 
-    private static void Save(int round, DescentPhase phase)
+    private static ProfileState Save(int round, DescentPhase phase)
     {
         var profile = DescentSave.NewRun();
         (profile.descent!.round, profile.descent.phase, profile.descent.won) = (round, phase, round == DescentRules.RoundCount);
@@ -83,5 +88,6 @@ internal static class DescentScenes
         profile.purchasedFigures.RemoveRange(3, 4);
         profile.deck.AddRange(Card.allCards.Take(9).Select(card => card.NewInstance()));
         DescentSave.Write(profile);
+        return profile;
     }
 }
