@@ -56,7 +56,7 @@ public sealed partial class DescentResultView : Component
         (title.Font, title.MinimumSize) = (Font.Heading, 20);
         if (Won) return;
         var why = Add("Reason", "", 20, LeftColumn, -92, new Vector2(Column, 24), CourtTheme.Paper);
-        why.Text = VerdictTexts.Tell(_reason);
+        why.Says(() => VerdictTexts.Tell(_reason));
         Add("Description", "descent_result_description", 20, LeftColumn, -140, new Vector2(Column, 84), CourtTheme.Muted).Wraps = true;
     }
 
