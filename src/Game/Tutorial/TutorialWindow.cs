@@ -43,7 +43,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         if (Lies(Type))
         {
             Node.Rect!.Pin(Alignment.Bottom, new Vector2(0, -SlideDistance), Lying);
-            Node.Add(new Row { Padding = new Edges(8), Spacing = Padding, ExpandsHeight = true });
+            Node.Add(new Row { Padding = new Edges(Padding, 8), Spacing = Padding, ExpandsHeight = true });
         }
         else
         {

@@ -7,7 +7,9 @@ public abstract class TutorialOfKind(TutorialType kind, string stem) : ITutorial
 {
     public TutorialType type => kind;
 
-    public ITutorial.TutorialDescriptor Build() => new(kind, $"tutorial_{stem}_title", $"tutorial_{stem}_description");
+    protected virtual string DescriptionKey => $"tutorial_{stem}_description";
+
+    public ITutorial.TutorialDescriptor Build() => new(kind, $"tutorial_{stem}_title", DescriptionKey);
 
     public abstract bool Applicable(Context context);
 }
@@ -78,13 +80,20 @@ public sealed class PowerupShopTutorial() : TutorialOfKind(TutorialType.Permanen
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.PowerupShop;
 }
 
+/// <summary>What is bought in a descent ends with it.</summary>
 public sealed class FigureShopTutorial() : TutorialOfKind(TutorialType.FiguresShop, "figure_shop")
 {
+    public static string Description => GameArguments.gameMode == GameArguments.Mode.Descent ? "tutorial_figure_shop_descent" : "tutorial_figure_shop_description";
+
+    protected override string DescriptionKey => Description;
+
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.FigureShop;
 }
 
 public sealed class CardShopTutorial() : TutorialOfKind(TutorialType.CardShop, "card_shop")
 {
+    protected override string DescriptionKey => GameArguments.gameMode == GameArguments.Mode.Descent ? "tutorial_card_shop_descent" : base.DescriptionKey;
+
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.CardShop;
 }
 

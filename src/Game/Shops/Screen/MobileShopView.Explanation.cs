@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Tutorial;
 
 namespace Game.Mobile;
 
@@ -39,7 +40,7 @@ public sealed partial class MobileShopView
         {
             Card card => new TooltipText(card),
             PowerupType type => new TooltipText(item.DisplayTitle, Localization.GetString(PowerupTypes.DescriptionKey(type))) { Permanent = true },
-            Figure => new TooltipText(item.DisplayTitle, Localization.GetString("tutorial_figure_shop_description")),
+            Figure => new TooltipText(item.DisplayTitle, Localization.GetString(FigureShopTutorial.Description)),
             _ => new TooltipText(item.DisplayTitle, Localization.GetString("scroll_of_escape_description")),
         };
         if (_fixed?.Describe(item) is { Length: > 0 } own) text = text with { Text = own };
