@@ -21,7 +21,7 @@ public static partial class Graphics
     /// So much of the height may be missing before everything is drawn at the next smaller scale: a title bar and a task bar take as much
     /// from the screens of many laptops, and half the size would be a poor trade for it.
     /// </summary>
-    internal const float MissingHeight = 0.04f;
+    internal const float MissingHeight = 0.075f;
 
     /// <summary>How many window pixels one art pixel of the world takes: 2 at 1280×720. Setting 0 leaves it to the window's size again.</summary>
     public static int PixelScale

@@ -67,6 +67,7 @@ public sealed partial class MobileSceneLayout
     /// <summary>What no node's place tells: the hand's row and the button's size.</summary>
     internal static void LayOutWideBattle(GameController game)
     {
+        Camera.Main.OrNull()?.Node.Get<SceneCamera>()?.TakeSeat();
         game.handRenderer.Node.Position2 = GameScene.HandPlace;
         game.KeepHandAway();
         game.activeEffectsManager?.pillLayout.maxTotalWidth = PillLayout.UsualWidth;

@@ -12,7 +12,7 @@ public static class GameScene
 
     public static void Build()
     {
-        new Node("Main Camera") { LocalPosition = new Vector3(SceneTable.Middle, 0) }.Add(new Camera { Background = Color.Hex("0F0B13") });
+        new Node("Main Camera").Add(new Camera { Background = Color.Hex("0F0B13") }).Node.Add<SceneCamera>();
 
         var root = new Node("Game Controller") { Active = false };
         var board = new Node("Board").Add<BoardRenderer>();

@@ -56,7 +56,8 @@ public sealed class CameraTests
     [InlineData(1920, 1080, 3, 16, 9)]
     [InlineData(1366, 768, 2, 17.075, 9.6)]
     [InlineData(1366, 700, 2, 17.075, 8.75)]
-    [InlineData(1920, 1017, 2, 24, 12.7125)]
+    [InlineData(1920, 1017, 3, 16, 8.475)]
+    [InlineData(1920, 990, 2, 24, 12.375)]
     public void Odd_windows_show_more_world_in_whole_pixels(int width, int height, int scale, float unitsWide, float unitsHigh)
     {
         using var host = new Host(new HostOptions { Width = width, Height = height });

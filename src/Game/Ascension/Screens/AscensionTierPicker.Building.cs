@@ -39,8 +39,8 @@ public sealed partial class AscensionTierPicker
         _secondary = AddControl("Other run", TakeSecond, CourtButtonRole.Quiet, ColumnLeft, RailTop + 239, ColumnWidth, 44);
         _creed = Add("Creed", "ascension_creed", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet));
         _creed.CharacterSpacing = 2;
-        AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 12, 100, 44, "cta_back");
-        AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 12, 150, 44, "hotseat_rules_how");
+        AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 32, 100, 44, "cta_back");
+        AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 32, 150, 44, "hotseat_rules_how");
         SelectedTier = _run?.tier ?? (Tier)Math.Clamp(_progress.highestUnlocked, 0, 5);
         Localization.Follow(this, () => Select(SelectedTier));
         Node.Add(new MenuPage { First = _primary, Left = () => Choose(Leave).Forget() });

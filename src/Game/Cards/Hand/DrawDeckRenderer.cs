@@ -16,7 +16,7 @@ public sealed class DrawDeckRenderer : Component
     {
         Node.Add<SortingGroup>();
         Node.Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Hud/DrawPile", TopCard) });
-        var plate = new Node("Count", Node) { LocalPosition = new Vector3(0, -30 / Sprite.ArtPixelsPerUnit, 0) };
+        var plate = new Node("Count", Node) { LocalPosition = new Vector3(0, 36 / Sprite.ArtPixelsPerUnit, 0) };
         plate.Add(CourtTheme.WorldPanel(new Vector2(26, 18), 1));
         _count = new Node("Number", plate).Add(new WorldText { Order = 2, Color = CourtTheme.Paper, Size = new Vector2(1, 0.5f) });
         _count.Font = Font.Heading;

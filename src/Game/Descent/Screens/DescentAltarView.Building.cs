@@ -48,9 +48,9 @@ public sealed partial class DescentAltarView
         _fade = Node.Add(new Group { Opacity = 0 });
         Node.AddImage("Darkness", color: CourtTheme.Ink);
         _vault = Picture("Vault", WideVault, Alignment.Center, default);
-        var title = AddText("Title", "descent_altar_title", 34, 0, 318, 900, CourtTheme.Paper);
+        var title = AddText("Title", "descent_altar_title", 34, 0, 306, 900, CourtTheme.Paper);
         (title.Font, title.Shadow) = (Font.Heading, CourtTheme.Ink);
-        _instruction = AddText("Instruction", "", 20, 0, 282, 900, CourtTheme.Paper);
+        _instruction = AddText("Instruction", "", 20, 0, 275, 900, CourtTheme.Paper);
         _instruction.Shadow = CourtTheme.Ink;
 
         Picture("Carved altar", "DescentAltarStone", Alignment.Center, new Vector2(AltarX, AltarFoot + 136));
@@ -125,10 +125,10 @@ public sealed partial class DescentAltarView
     private void BuildActions()
     {
         _leave = Node.AddButton("Leave altar", "", Finish, CourtButtonRole.Quiet);
-        _leave.Rect.Pin(Alignment.Center, new Vector2(-130, -322), new Vector2(180, 50));
+        _leave.Rect.Pin(Alignment.Center, new Vector2(-130, -304), new Vector2(180, 50));
         _leaveLabel = _leave.Node.GetInChildren<Label>(inactive: true)!;
         _burn = Node.AddButton("Sacrifice cards", "", Burn, CourtButtonRole.Destructive);
-        _burn.Rect.Pin(Alignment.Center, new Vector2(98, -322), new Vector2(260, 50));
+        _burn.Rect.Pin(Alignment.Center, new Vector2(98, -304), new Vector2(260, 50));
         _burnLabel = _burn.Node.GetInChildren<Label>(inactive: true)!;
         _reward = MobileManaLabel.Create(_burn.Node);
         (_reward.Node.Rect!.AnchorMin, _reward.Node.Rect.AnchorMax) = (new Vector2(0.58f, 0), new Vector2(0.98f, 1));
