@@ -1,4 +1,5 @@
 using Engine;
+using Game.UI;
 
 namespace Game.Ascension;
 
@@ -48,6 +49,7 @@ public sealed class AscensionMode(GameController game, ProfileState profile, IPr
         AscensionSave.Write(progress);
         provider.SaveProfileState(profile);
         if (isOver) await game.ShowAscensionResult(won, reward);
+        else BattleWonWord.Show(reward);
     }
 }
 

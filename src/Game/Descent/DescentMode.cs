@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game;
 
 /// <summary>
@@ -39,8 +41,13 @@ public sealed class DescentMode(GameController game, ProfileState profile, IProf
         profile.storedMana = result.leftoverMana;
         run.battleSnapshot = null;
         run.won = result.status == GameResultStatus.Victory && run.round == DescentRules.RoundCount;
-        if (result.status != GameResultStatus.Victory || run.won) run.phase = DescentPhase.Finished;
-        else (run.phase, run.sacrificedCards, run.sacrificeReturnPhase) = (DescentRules.AfterVictory(run.round), 0, DescentPhase.Cards);
+        if (result.status != GameResultStatus.Victory || run.won)
+        {
+            run.phase = DescentPhase.Finished;
+            return true;
+        }
+        (run.phase, run.sacrificedCards, run.sacrificeReturnPhase) = (DescentRules.AfterVictory(run.round), 0, DescentPhase.Cards);
+        BattleWonWord.Show(reward: 0);
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The rules of a Descent run that need no battle.</summary>
 public static partial class DescentRules
 {
-    /// <summary>A battle that takes longer is lost.</summary>
+    /// <summary>A battle that takes longer is lost. The explanation of how to lose names the number, too.</summary>
     public const int TurnLimit = 40;
 
     /// <summary>How many cards one visit to the altar takes, and what it pays for each.</summary>

@@ -5,6 +5,8 @@ namespace Game.Tutorial;
 /// <summary>What all explanations share: their texts are found by a word of their own.</summary>
 public abstract class TutorialOfKind(TutorialType kind, string stem) : ITutorial
 {
+    protected static bool InDescent => GameArguments.gameMode == GameArguments.Mode.Descent;
+
     public TutorialType type => kind;
 
     protected virtual string DescriptionKey => $"tutorial_{stem}_description";
@@ -27,6 +29,8 @@ public sealed class AscensionTutorial() : TutorialOfKind(TutorialType.Ascension,
 
 public sealed class LosingTutorial() : TutorialOfKind(TutorialType.Losing, "losing")
 {
+    protected override string DescriptionKey => InDescent ? "tutorial_losing_descent" : base.DescriptionKey;
+
     public override bool Applicable(Context context) => true;
 }
 
@@ -83,7 +87,7 @@ public sealed class PowerupShopTutorial() : TutorialOfKind(TutorialType.Permanen
 /// <summary>What is bought in a descent ends with it.</summary>
 public sealed class FigureShopTutorial() : TutorialOfKind(TutorialType.FiguresShop, "figure_shop")
 {
-    public static string Description => GameArguments.gameMode == GameArguments.Mode.Descent ? "tutorial_figure_shop_descent" : "tutorial_figure_shop_description";
+    public static string Description => InDescent ? "tutorial_figure_shop_descent" : "tutorial_figure_shop_description";
 
     protected override string DescriptionKey => Description;
 
@@ -92,7 +96,7 @@ public sealed class FigureShopTutorial() : TutorialOfKind(TutorialType.FiguresSh
 
 public sealed class CardShopTutorial() : TutorialOfKind(TutorialType.CardShop, "card_shop")
 {
-    protected override string DescriptionKey => GameArguments.gameMode == GameArguments.Mode.Descent ? "tutorial_card_shop_descent" : base.DescriptionKey;
+    protected override string DescriptionKey => InDescent ? "tutorial_card_shop_descent" : base.DescriptionKey;
 
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.CardShop;
 }

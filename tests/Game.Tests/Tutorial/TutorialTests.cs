@@ -82,10 +82,13 @@ public class TutorialTests
     }
 
     /// <summary>Longer words must be answered by shorter sentences.</summary>
-    [Fact]
-    public void Every_text_has_room_in_every_language()
+    [Theory]
+    [InlineData(GameArguments.Mode.Story)]
+    [InlineData(GameArguments.Mode.Descent)]
+    public void Every_text_has_room_in_every_language(GameArguments.Mode mode)
     {
         using var battle = new Battle(WhoKnowsAllBut(), Position);
+        GameArguments.gameMode = mode;
         var container = battle.Game.tutorialController!.container;
         var cramped = new List<string>();
         foreach (var language in Languages.Codes)
