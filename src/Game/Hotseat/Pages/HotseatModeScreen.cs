@@ -48,10 +48,10 @@ public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
         _y += OptionHeight + Gap;
 
         var title = option.Node.GetInChildren<Label>()!;
-        title.Rect.Top(20, 14, Width - 40, 28);
+        title.Rect.Top(20, 11, Width - 40, 28);
         (title.Font, title.FontSize, title.Alignment, title.Margins) = (Font.Heading, 24, Alignment.Left, default);
         var text = option.Node.AddLabel("Detail", "", 20, alignment: Alignment.TopLeft);
-        text.Rect.Top(20, 46, Width - 40, 48);
+        text.Rect.Top(20, 42, Width - 40, 48);
         (text.Color, text.TakesHits) = (role == CourtButtonRole.Primary ? CourtTheme.Paper : CourtTheme.Muted, false);
         text.Says(detail);
         return option;
