@@ -128,7 +128,8 @@ internal sealed class TextLayout
             var height = (sign.Glyph?.Height ?? sign.Sprite!.Height) * sign.Pixel;
             // Double accents on capitals push the line above away, but not a first line down.
             if (sign.Top > line.Ascent && (LineCount > 1 || !sign.Latin || sign.Top > line.Ascent + 3 * sign.Pixel)) line.Ascent = sign.Top + sign.Pixel;
-            if (height - sign.Top > line.Descent + sign.Pixel) line.Descent = height - sign.Top;
+            // A picture that reaches a little deeper than letters leaves the lines evenly spaced.
+            if (height - sign.Top > line.Descent + (sign.Sprite != null ? 3 : 1) * sign.Pixel) line.Descent = height - sign.Top;
         }
         if (end > start) line.Width -= Signs[end - 1].Gap;
     }

@@ -41,7 +41,6 @@ public sealed partial class DeckView : PagedView
     /// <summary>Two shadows of cards, above the words where there is room for both.</summary>
     protected override void DrawNothing(Node room)
     {
-        if (Narrow == null) return;
         var above = Rows > 1;
         for (var side = -1; above && side <= 1; side += 2)
         {
@@ -50,7 +49,7 @@ public sealed partial class DeckView : PagedView
             back.Rect.Pin(Alignment.Top, new Vector2(side * (Cell.X + 8) / 2, -8), CardSize);
         }
         var words = room.AddLabel("Words", "deck_none", 20);
-        words.Rect.Pin(Alignment.Center, new Vector2(0, above ? -Cell.Y / 2 : 0), new Vector2(300, 72));
+        words.Rect.Pin(Alignment.Center, new Vector2(0, above ? -Cell.Y / 2 : 0), new Vector2(Narrow == null ? 760 : 300, 72));
     }
 
     protected override (string, string) Explain(int index) => (_cards[index].name, _cards[index].description);
