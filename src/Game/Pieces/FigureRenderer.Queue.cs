@@ -33,5 +33,6 @@ public sealed partial class FigureRenderer
         StopSelectableAnimation();
         StopFocusAnimation();
         StopAngryShakingAnimation();
+        StopShivering();
     }
 }
