@@ -71,16 +71,21 @@ public sealed partial class GameOverOverlay : Component
         return button;
     }
 
-    /// <summary>Whoever leaves the campaign after a victory pays with the deck, which nobody expects of a button that saves.</summary>
+    /// <summary>
+    /// Whoever leaves the campaign here pays for it, which nobody expects of a button that saves: after a victory with the deck, after a
+    /// defeat with the visit to the soldiers.
+    /// </summary>
+    private string? LeavingCosts => GameArguments.gameMode != GameArguments.Mode.Story ? null : Won ? "leave_victory" : _soldiersHint.Length > 0 ? "leave_defeat" : null;
+
     private async Task Decide(Decision decision)
     {
         if (_asks) return;
-        if (decision == Decision.Exit && Won && GameArguments.gameMode == GameArguments.Mode.Story)
+        if (decision == Decision.Exit && LeavingCosts is { } question)
         {
             _asks = true;
             try
             {
-                if (!await PopupDialogue.Confirmation("leave_victory", Node)) return;
+                if (!await PopupDialogue.Confirmation(question, Node)) return;
             }
             finally
             {
