@@ -16,7 +16,9 @@ public static class BattleWonWord
         var canvas = Widgets.AddCanvas("Battle won", 125).Node;
         var group = canvas.Add(new Group { TakesHits = false });
         var word = canvas.AddRect("Outcome word").Pin(Alignment.Top, new Vector2(0, -104), new Vector2(WordWidth, 84));
-        word.Node.Add(new PhoneForm(viewport => word.Width = MathF.Min(WordWidth, viewport.Safe.Width - 24)));
+        // In a narrow window the goods reach up to the head of the shop, but leave the cloth below them free.
+        word.Node.Add(new PhoneForm(viewport =>
+            word.Pin(Alignment.Bottom, new Vector2(0, viewport.Safe.Y + 94), new Vector2(MathF.Min(WordWidth, viewport.Safe.Width - 24), 52))));
         word.Node.Add(new ResultPresentation { Won = true });
         if (reward > 0)
         {
@@ -24,6 +26,7 @@ public static class BattleWonWord
             paid.Sprites = [MobileShopArt.mana];
             paid.Text = string.Create(CultureInfo.InvariantCulture, $"+{reward} <sprite=0>");
             paid.Rect.Pin(Alignment.Top, new Vector2(0, -190), new Vector2(200, 24));
+            paid.Node.Add(new PhoneForm(viewport => paid.Rect.Pin(Alignment.Top, new Vector2(0, -98), new Vector2(200, 24))));
         }
         Tween.Run(FadeSeconds, t => group.Opacity = 1 - t, owner: canvas).On(Clocks.Unscaled).After(Seconds).Then(canvas.Destroy);
     }
