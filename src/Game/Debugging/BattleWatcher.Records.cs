@@ -5,6 +5,7 @@ public sealed partial class BattleWatcher
 {
     private readonly HashSet<Card> _cards = new(ReferenceEqualityComparer.Instance);
     private List<Card> _deckBefore = [];
+    private object? _runBefore;
     private bool _whiteMayMove = true, _sacrificed;
 
     private void ReadTurns(GameController game, GameState state, string text)
@@ -29,10 +30,14 @@ public sealed partial class BattleWatcher
 
     private void BeginRecords(GameState? state)
     {
-        (_deckBefore, _whiteMayMove) = (state == null ? [] : [.. GameController.instance!.GetCurrentProfileState().deck], true);
+        var profile = state == null ? null : GameController.instance!.GetCurrentProfileState();
+        (_deckBefore, _runBefore, _whiteMayMove) = ([.. profile?.deck ?? []], RunOf(profile), true);
         // One may still wait in a battle that is taken up again.
         _sacrificed = state?.ascensionBattle?.effects.sacrifice == true;
     }
+
+    /// <summary>A new run begins with new cards.</summary>
+    private static object? RunOf(ProfileState? profile) => (object?)profile?.descent ?? (object?)profile?.ascension ?? profile;
 
     private void CheckRecords(GameState state)
     {
@@ -64,6 +69,7 @@ public sealed partial class BattleWatcher
     private void CheckHomecoming(GameController game, GameState battle)
     {
         var profile = game.GetCurrentProfileState();
+        if (RunOf(profile) != _runBefore) return;
         if (!_sacrificed && _deckBefore.Find(card => !CardTypes.SingleUse(card.type) && !profile.deck.Contains(card)) is { } lost) Report($"A card is missing after the battle: {lost.type}");
         if ((game.IsDescent ? profile.purchasedFigures : profile.remainingFiguresThisRound) is not { } army) return;
         var missing = battle.figures.Find(figure => figure is { initialSide: PlayerSide.White, side: PlayerSide.White, temporary: false, eaten: false, initialPosition.y: <= 1 }

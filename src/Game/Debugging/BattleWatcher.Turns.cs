@@ -3,18 +3,17 @@ namespace Game;
 /// <summary>Nobody loses a turn in which they did nothing.</summary>
 public sealed partial class BattleWatcher
 {
-    private bool _wasWhitesTurn;
+    private const string TurnEnds = "[Lifecycle] Passing turn", TurnBegins = "[Lifecycle] FEN after turn ";
+
     private long _boardAtTurn;
 
-    private void CheckTurn(GameController game, GameState state)
+    /// <summary>
+    /// On the dance floor the beat takes turns away, between two people the clock, and whoever is frozen in has nothing to do but to pass.
+    /// </summary>
+    private void ReadTurn(GameController game, GameState state, string text)
     {
-        if (state.isWhiteTurn == _wasWhitesTurn) return;
-        _wasWhitesTurn = state.isWhiteTurn;
-        var board = Things(state);
-        // The clock of a match for two, and a dance's beat, take turns away.
-        var idle = !state.isWhiteTurn && board == _boardAtTurn && !game.IsHotseat && !state.isDanceModeActive;
-        _boardAtTurn = board;
-        if (idle && state.figures.Exists(figure => figure.side == PlayerSide.White && !figure.qualifiers.Contains(FigureQualifier.Frozen))) Report("White's turn has passed, and nothing was done in it");
+        if (text.StartsWith(TurnBegins, StringComparison.Ordinal)) _boardAtTurn = Things(state);
+        else if (text == TurnEnds && !game.IsHotseat && state is { isWhiteTurn: true, isDanceModeActive: false } && Things(state) == _boardAtTurn && CanMove(state, PlayerSide.White)) Report("White's turn has passed, and nothing was done in it");
     }
 
     private static long Things(GameState state)

@@ -17,6 +17,7 @@ public sealed partial class BattleWatcher
         if (level == LogLevel.Error) Report($"An error: {text}\n{stack}");
         if (GameController.instance is not { } game || game.GetGameState() is not { } state) return;
         ReadPayment(state, text);
+        ReadTurn(game, state, text);
         ReadTurns(game, state, text);
         switch (text)
         {

@@ -45,7 +45,6 @@ public sealed partial class BattleWatcher : Component
             return;
         }
         if (!ReferenceEquals(state, _battle)) Forget(state);
-        CheckTurn(game, state);
         if (!Interactions.uxLocked && !game.LaysBoard) CheckCells(state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
@@ -61,7 +60,7 @@ public sealed partial class BattleWatcher : Component
         _places.Clear();
         BeginRecords(next);
         (_lastBoard, _silence, _corruptedMoved) = (0, 0, true);
-        if (next != null) (_wasWhitesTurn, _boardAtTurn) = (next.isWhiteTurn, Things(next));
+        if (next != null) _boardAtTurn = Things(next);
     }
 
     private void Report(string what)

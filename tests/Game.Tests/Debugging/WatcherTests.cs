@@ -19,6 +19,7 @@ public sealed class WatcherTests
         },
         ["An error: Ouch"] = _ => Log.Error("Ouch"),
         ["Nothing happens any more"] = _ => { },
+        ["White's turn has passed"] = battle => battle.Game.PassTurn(),
         ["A false defeat: Only white king is left"] = battle => battle.Game.OnWhiteLost("Only white king is left"),
         ["A false defeat: Bad luck"] = battle => battle.Game.OnWhiteLost("Bad luck"),
         ["A false victory: Black can still move"] = battle => battle.Game.OnWhiteVictory(),
