@@ -16,6 +16,9 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     /// <summary>The pad's cursor may run while this context is on top.</summary>
     public bool AllowVirtualCursor { get; init; }
 
+    /// <summary>Of the canvas on which it is drawn; none for what lies on the table.</summary>
+    public int? Order { get; protected init; }
+
     /// <summary>Hears the pad even while the board is locked.</summary>
     public bool AllowWhenUxLocked { get; init; }
 

@@ -68,11 +68,16 @@ public sealed class FocusManager : Component
             Logging.Info($"[FocusManager] Context {context.Id} is already active, not pushing again");
             return;
         }
+        var place = _stack.Count;
+        while (place > 0 && LiesOver(_stack[place - 1], context)) place--;
         top?.OnDeactivate();
-        _stack.Add(context);
-        context.OnActivate();
+        _stack.Insert(place, context);
+        _stack[^1].OnActivate();
         OnContextPushed?.Invoke(context);
     }
+
+    /// <summary>A screen may open below the pause menu; the player then still has the menu before them.</summary>
+    private static bool LiesOver(FocusContext open, FocusContext next) => open.Order > next.Order;
 
     public void PushContext(string id)
     {

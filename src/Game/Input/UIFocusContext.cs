@@ -17,6 +17,7 @@ public sealed class UIFocusContext : FocusContext
     {
         (_container, _defaultSelectable) = (container, defaultSelectable);
         AllowWhenUxLocked = true;
+        Order = Canvas.Of(container)?.Order ?? 0;
     }
 
     /// <summary>Asked when no control used the press; true when it is settled.</summary>

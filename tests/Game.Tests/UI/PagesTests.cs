@@ -52,6 +52,21 @@ public sealed class PagesTests
         Assert.Empty(battle.Errors);
     }
 
+    [Fact]
+    public void A_page_that_opens_below_the_pause_menu_leaves_it_before_the_player()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        battle.Game.menu!.Show();
+        var shop = Widgets.AddCanvas("Shop", 50).Node;
+        shop.Add(new MenuPage { First = shop.AddButton("Leave", "", () => { }), Left = () => Assert.Fail("The page below was left") });
+        battle.Host.Step();
+        Input.InjectKey(Key.Escape);
+        battle.Host.Step();
+        battle.Host.Step();
+        Assert.False(battle.Game.menu.Node.Active);
+        Assert.True(shop.Get<MenuPage>()!.IsOnTop);
+    }
+
     /// <summary>Both would be open for good: each switches off what lies under it.</summary>
     [Theory]
     [InlineData("card")]

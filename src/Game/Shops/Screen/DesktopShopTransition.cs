@@ -191,6 +191,7 @@ public sealed class DesktopShopTransition : Component
         {
             _shield = shield;
             AllowWhenUxLocked = true;
+            Order = Canvas.Of(shield)?.Order;
         }
 
         public override void OnActivate() => Focus.Select(_shield);
