@@ -9,7 +9,7 @@ run() {
     mkdir -p artifacts
     touch "$stamp.begun" # what is changed during the build is built next time
     dotnet msbuild -restore -v:q -nologo -clp:ErrorsOnly -p:Configuration=Release "$1/$name.csproj" >&2
-    mv "$stamp.begun" "$stamp"
+    mv "$stamp.begun" "$stamp" 2>/dev/null || [ -f "$stamp" ] # somebody else has built it meanwhile
   fi
   shift
   exec dotnet "artifacts/bin/$name/release/$name.dll" "$@"

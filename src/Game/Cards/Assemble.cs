@@ -43,11 +43,8 @@ public sealed class Assemble : CardHandler
         if (await context.SelectFigure(filter, true) is not { } core) return;
         game.GetBoardRenderer().ClearAllSpots();
         var line = FindLine(core);
-        if (line.Count < 2)
-        {
-            Logging.Error($"Trying to apply Assemble at {core} but there are less than 2 pawns: {string.Join(", ", line)}");
-            return;
-        }
+        // On the dance floor its neighbours may have fallen while it was chosen.
+        if (line.Count < 2) throw new UserInterruptedException();
         await context.BeginEffect();
         await Interactions.LockingUxAsync(() => Merge(game, core, line));
     }

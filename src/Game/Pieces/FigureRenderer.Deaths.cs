@@ -37,7 +37,8 @@ public sealed partial class FigureRenderer
 
     private async Task Die<TEffect>(Func<TEffect> effect) where TEffect : Component
     {
-        if (BeginDeath(effect) is { } death) await Wait.Until(() => !death.Exists(), Lifetime);
+        // A pawn that others draw in is hidden at its end, and nothing on it goes on.
+        if (BeginDeath(effect) is { } death) await Wait.Until(() => !death.Exists() || !death.Node.ActiveInTree, Lifetime);
     }
 
     /// <summary>Switches off every drawing of the piece but those of one effect.</summary>

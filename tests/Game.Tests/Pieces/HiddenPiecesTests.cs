@@ -64,4 +64,19 @@ public sealed class HiddenPiecesTests
         }
         Assert.Empty(missing);
     }
+
+    /// <summary>A pawn is drawn into another piece while somebody strikes it: the blow would last for ever.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_blow_at_a_piece_that_is_hidden_comes_to_its_end(bool before)
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/P7/4K3");
+        var view = battle.Game.GetFigureRenderer(battle.State.At("a2"))!;
+        if (before) view.Node.Active = false;
+        var death = view.PlayMeleeDeath(-System.Numerics.Vector2.UnitY, 1);
+        battle.Host.Step();
+        view.Node.Active = false;
+        battle.Run(death);
+    }
 }
