@@ -33,18 +33,7 @@ public sealed partial class GameController
         RenderMegapiece();
         RenderExitSquares();
         RegradeSpots();
-        ShowKingInDanger();
         BattleRules.Render();
-    }
-
-    /// <summary>Nothing forbids a move that gives the king away, so he shivers while an enemy in sight could take him. A Versus calls it out.</summary>
-    private void ShowKingInDanger()
-    {
-        if (_gameState!.GetKing(PlayerSide.White) is not { } king || GetFigureRenderer(king) is not { } view || !view.Exists()) return;
-        var isInDanger = !IsReplaying && !IsVersus && SideToAct == PlayerSide.White
-            && AttackTests.Reaches(_gameState, king.position, figure => figure.side is PlayerSide.Black or PlayerSide.Corrupted && IsVisible(figure.position));
-        if (isInDanger) view.StartShivering();
-        else view.StopShivering();
     }
 
     private void RenderPossessions()

@@ -17,8 +17,6 @@ public sealed partial class FigureRenderer
     private const float BobSeconds = 3;
     private const float ShakeWidth = 0.02f;
     private const float ShakeSeconds = 0.3f;
-    private const float ShiverWidth = 0.08f;
-    private const float ShiverSeconds = 1.6f;
 
     private enum Idle
     {
@@ -26,7 +24,6 @@ public sealed partial class FigureRenderer
         Focused,
         Selectable,
         Angry,
-        Afraid,
     }
 
     private Idle _idle;
@@ -64,7 +61,6 @@ public sealed partial class FigureRenderer
         if (_idle == Idle.Focused || _animating) return;
         StopSelectableAnimation();
         StopAngryShakingAnimation();
-        StopShivering();
         var risen = RiseSeconds / 4;
         // One sway to the side takes as long as going down and up again.
         BeginIdle(Idle.Focused, Tween.Run(2 * LevitationSeconds, t =>
@@ -86,26 +82,12 @@ public sealed partial class FigureRenderer
 
     public void StopAngryShakingAnimation() => EndIdle(Idle.Angry);
 
-    /// <summary>A short shiver again and again, for a king whom somebody could take.</summary>
-    public void StartShivering()
-    {
-        if (_idle != Idle.None || _animating || _destroying) return;
-        BeginIdle(Idle.Afraid, Tween.Run(ShiverSeconds, t =>
-        {
-            var strength = MathF.Max(0, 1 - 3 * t);
-            Sway(ShiverWidth * strength * MathF.Sin(16 * MathF.PI * t), 0);
-        }).Repeat());
-    }
-
-    public void StopShivering() => EndIdle(Idle.Afraid);
-
     /// <summary>Marks the piece as one that may be chosen; neighbours bob a third of a round apart.</summary>
     public void StartSelectableAnimation()
     {
         if (_idle == Idle.Selectable || _animating) return;
         StopFocusAnimation();
         StopAngryShakingAnimation();
-        StopShivering();
         _vortex ??= new Node("Vortex", Node).Add(new SpriteDrawing { Sprite = PieceArt.Vortex, Order = ShadowOrder + 1 });
         _vortex.Node.Active = true;
         var phase = _figure == null ? 0 : (_figure.position.x + 7 * _figure.position.y) % 3 * 2 * MathF.PI / 3;

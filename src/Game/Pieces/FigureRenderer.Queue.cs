@@ -33,6 +33,5 @@ public sealed partial class FigureRenderer
         StopSelectableAnimation();
         StopFocusAnimation();
         StopAngryShakingAnimation();
-        StopShivering();
     }
 }
