@@ -44,6 +44,8 @@ public sealed class LosingFiguresTutorial() : TutorialOfKind(TutorialType.Losing
 
 public sealed class EnemyMovementsTutorial() : TutorialOfKind(TutorialType.EnemyMovements, "enemy_movements")
 {
+    protected override string DescriptionKey => Mobile.MobilePlatform.Active ? "tutorial_enemy_movements_touch" : base.DescriptionKey;
+
     public override bool Applicable(Context context) => context.game.GetVisibleFigures().Exists(figure =>
         figure.qualifiers.Exists(qualifier => figure.type == FigureType.Pony || qualifier is FigureQualifier.RoadRoller or FigureQualifier.Politician));
 }

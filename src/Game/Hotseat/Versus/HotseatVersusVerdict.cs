@@ -47,7 +47,7 @@ public sealed partial class HotseatVersusVerdict : Component
 
         Add("Title", title, 24, CourtTheme.Paper, 16, 64, heading: true);
         Add("Reason", reason, 20, Color.Lerp(CourtTheme.Muted, CourtTheme.Paper, 0.7f), 84, 76);
-        Add("Hint", () => Localization.GetString("hotseat_versus_tap_result"), 20, CourtTheme.Muted, 164, 24);
+        Add("Hint", () => Localization.GetString(Mobile.MobilePlatform.Active ? "hotseat_versus_tap_result_touch" : "hotseat_versus_tap_result"), 20, CourtTheme.Muted, 164, 24);
     }
 
     private async Task Play()
