@@ -20,6 +20,8 @@ public sealed partial class GameController
         }
         await ClearTheStage();
         await storyController.PlayPreRoundStory(_profileState);
+        // The conversation has ended before the gift is chosen, and what comes of it belongs to the stop that is stored next.
+        await Wait.Until(() => !_selectingPresent, Lifetime);
         await Wait.Seconds(PauseAfterStory, Lifetime);
         if (ShouldSkipRound(_profileState)) OnRoundSkipped();
     }

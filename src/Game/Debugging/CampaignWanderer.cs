@@ -11,6 +11,8 @@ public sealed class CampaignWanderer(string folder, int seed)
 {
     private const double Patience = 300;
 
+    private static readonly PresentType[] AllPresents = Enum.GetValues<PresentType>();
+
     private readonly Dice _dice = new(seed);
     private string _place = "";
     private string _expected = "";
@@ -26,6 +28,9 @@ public sealed class CampaignWanderer(string folder, int seed)
     /// <summary>How often the top of the ladder was reached.</summary>
     public int Climbs { get; private set; }
 
+    /// <summary>How many presents were given away.</summary>
+    public int Gifts { get; private set; }
+
     private static string SlotFile => SaveSlotManager.GetSlotFilePath(0);
 
     /// <summary>Whether nothing went wrong until the game had been left that often.</summary>
@@ -35,12 +40,25 @@ public sealed class CampaignWanderer(string folder, int seed)
         (DataFolder.Path, GameArguments.gameMode) = (folder, GameArguments.Mode.Story);
         SaveSlotManager.SetCurrentSlot(0);
         var profile = new ProfileState { storedMana = 60, difficulty = Difficulty.Royalty, purchasedFigures = ArmyNotation.Figures("PPPPPPPPNNBBRR") };
+        MeetSome(profile);
         ProfileSaver.SaveProfileState(profile);
         (_last, _expected) = (("Opponent", profile.currentRoundId), Describe(profile));
         for (var stop = 0; stop < stops && Faults.Count == 0; stop++) Play(every);
-        var played = ProfileSaver.LoadProfileState(0).totalGamesPlayed;
+        var left = ProfileSaver.LoadProfileState(0);
+        var played = left.totalGamesPlayed;
+        Gifts = AllPresents.Length - left.presents.Count;
         if (Faults.Count == 0 && played != _verdicts) Faults.Add($"{_verdicts} verdicts fell, and the campaign counts {played}.");
         return Faults.Count == 0;
+    }
+
+    /// <summary>Presents are taken by those whom the player has met before.</summary>
+    private void MeetSome(ProfileState profile)
+    {
+        profile.presents.UnionWith(AllPresents);
+        foreach (var character in Enum.GetValues<Character>())
+        {
+            if (CharacterConversations.Of(character) is { } known && _dice.Float() < 0.7f) profile.storyState.booleans[known.FirstMeeting] = true;
+        }
     }
 
     /// <summary>One start of the program, until it is left.</summary>
@@ -58,6 +76,7 @@ public sealed class CampaignWanderer(string folder, int seed)
         var found = Describe(profile);
         if (found != _expected) Faults.Add($"Left at {_place}, and found something else.\n{Difference(_expected, found)}");
 
+        var fights = false;
         var since = Clocks.Real.Seconds;
         while (Faults.Count == 0)
         {
@@ -70,6 +89,8 @@ public sealed class CampaignWanderer(string folder, int seed)
                 break;
             }
             if (Notice(profile)) since = Clocks.Real.Seconds;
+            if (!fights && game.IsRunningGame()) CheckStored(profile);
+            fights = game.IsRunningGame();
             if (Clocks.Real.Seconds - since > Patience) Faults.Add($"Nothing happens any more at {_place}.");
             if (_dice.Float() < 1 / 30f / every)
             {
@@ -111,6 +132,16 @@ public sealed class CampaignWanderer(string folder, int seed)
         return true;
     }
 
+    /// <summary>Whatever was answered, given or bought on the way to a battle would be lost with it otherwise.</summary>
+    private void CheckStored(ProfileState profile)
+    {
+        var file = new ProfileState(File.ReadAllText(SlotFile));
+        // The battle plays with the survivors themselves, and a favour may have raised one already.
+        file.remainingFiguresThisRound = profile.remainingFiguresThisRound;
+        var (now, stored) = (Describe(profile), Describe(file));
+        if (now != stored) Faults.Add($"The battle of {profile.currentRoundId} began before this was stored.\n{Difference(stored, now)}");
+    }
+
     private void Leave(Host host, GameController game)
     {
         switch (_dice.Int(3))
@@ -128,13 +159,32 @@ public sealed class CampaignWanderer(string folder, int seed)
         }
     }
 
+    /// <summary>Mostly listens to the end, so that the answers count.</summary>
+    private void Talk()
+    {
+        if (_dice.Float() < 0.002f) InputSimulator.Press("Skip Dialogue");
+        if (Scenes.Find<LinePresenter>() is not { } speech) return;
+        speech.RequestHurryUp();
+        Click(speech.Node, "Option ");
+    }
+
+    private void Click(Node page, string name)
+    {
+        var buttons = page.GetAllInChildren<Button>().FindAll(button => button.CanBeUsed && button.Name.StartsWith(name, StringComparison.Ordinal));
+        if (buttons.Count > 0) _dice.Pick(buttons).Click();
+    }
+
     private void Act(GameController game)
     {
-        if (StoryController.isDialogueActive && _dice.Float() < 0.02f) InputSimulator.Press("Skip Dialogue");
+        if (StoryController.isDialogueActive) Talk();
         if (Scenes.Find<PopupDialogue>() is { } question) question.YesClicked();
         if (game.celebrationPopup is { IsVisible: true } popup) popup.Hide(false).Forget();
         if (_dice.Float() > 0.1f) return;
-        if (game.IsRunningGame())
+        if (Scenes.Find<SelectPresentView>() is { } presents)
+        {
+            Click(presents.Node, "");
+        }
+        else if (game.IsRunningGame())
         {
             game.GetGameState()!.mana += 20;
             InputSimulator.Press(_dice.Float() < 0.02f ? "Lose Battle" : "Skip Battle");

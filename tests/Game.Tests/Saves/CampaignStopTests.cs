@@ -1,4 +1,5 @@
 using Engine;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests;
@@ -19,6 +20,44 @@ public sealed class CampaignStopTests
             wanderer.Run(stops: 25, every: 3);
             Assert.Empty(wanderer.Faults);
             Assert.Contains(nameof(CampaignPlace.Shop), wanderer.Stops.Keys);
+        }
+        finally
+        {
+            (DataFolder.Path, Log.ToConsole) = (before, logs);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>The conversation ends as soon as the player opens the bag.</summary>
+    [Fact]
+    public void A_present_is_stored_with_all_that_comes_of_it_before_the_battle_begins()
+    {
+        var (before, logs) = (DataFolder.Path, Log.ToConsole);
+        var folder = Directory.CreateTempSubdirectory("velmora-gift").FullName;
+        Log.ToConsole = false;
+        try
+        {
+            using var host = new Host(new HostOptions { Data = folder });
+            ProfileSaver.SaveProfileState(new ProfileState { presents = [PresentType.Keyring], storyState = { booleans = { ["Guard_Intro_1"] = true } } }, 0);
+            GameStart.Begin();
+            Scenes.Load(GameScene.Name);
+            void Until(Func<bool> happens, string? answer)
+            {
+                Assert.True(host.StepUntil(() =>
+                {
+                    Scenes.Find<LinePresenter>()?.RequestHurryUp();
+                    Scenes.FindAll<Button>().Find(button => button.CanBeUsed && button.Name == answer)?.Click();
+                    return happens();
+                }, 60));
+            }
+            Until(() => Scenes.Find<SelectPresentView>() != null, "Option 1");
+            for (var i = 0; i < 120; i++) host.Step();
+            Assert.Null(ProfileSaver.LoadProfileState(0).stop);
+            Until(() => GameController.instance!.IsRunningGame(), nameof(PresentType.Keyring));
+            var stored = ProfileSaver.LoadProfileState(0);
+            Assert.Equal((CampaignPlace.Battle, 3f), (stored.stop!.place, stored.storyState.AffectionLevel("Guard")));
+            Assert.Empty(stored.presents);
+            Assert.Contains(PresentType.Keyring, stored.correctlyGiftedPresents);
         }
         finally
         {

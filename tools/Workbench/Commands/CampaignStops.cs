@@ -16,7 +16,7 @@ internal static class CampaignStops
         var whole = wanderer.Run(arguments.Number("stops", 100), arguments.Real("every", 5));
         foreach (var (place, count) in wanderer.Stops) Console.WriteLine($"{count,6} × {place}");
         foreach (var fault in wanderer.Faults) Console.WriteLine(fault);
-        Console.WriteLine($"{wanderer.Stops.Values.Sum()} stops in {clock.Elapsed.TotalSeconds:0} s, the top reached {wanderer.Climbs} times, {wanderer.Faults.Count} faults");
+        Console.WriteLine($"{wanderer.Stops.Values.Sum()} stops in {clock.Elapsed.TotalSeconds:0} s, the top reached {wanderer.Climbs} times, {wanderer.Gifts} presents given, {wanderer.Faults.Count} faults");
         if (whole) Directory.Delete(folder, recursive: true);
         else Console.WriteLine($"The files are in {folder}");
         return whole ? 0 : 1;
