@@ -112,33 +112,49 @@ public static class SaveBackupManager
         }
     }
 
+    /// <summary>
+    /// The files are the truth; the index only knows in which order they were made, whatever the clock said then. What it has missed was
+    /// made last, when a full disk took the copy but not the index.
+    /// </summary>
     public static BackupMetadata LoadBackupMetadata()
     {
-        if (!File.Exists(MetadataPath)) return new BackupMetadata();
         if (_known is var (path, time, known) && path == MetadataPath && time == File.GetLastWriteTimeUtc(path)) return known;
+        var files = FilesByAge();
+        var metadata = new BackupMetadata();
+        foreach (var entry in ReadIndex())
+        {
+            var place = files.FindIndex(file => file.Name == entry?.fileName);
+            if (place < 0) continue;
+            entry.fileSizeBytes = files[place].Length;
+            metadata.AddBackup(entry);
+            files.RemoveAt(place);
+        }
+        metadata.backups.AddRange(IndexOf(files).backups);
+        return metadata;
+    }
+
+    private static List<BackupEntry> ReadIndex()
+    {
         try
         {
-            if (JsonConvert.DeserializeObject<BackupMetadata>(File.ReadAllText(MetadataPath)) is not { backups: not null } metadata) return IndexOf(Files(indexed: false));
-            metadata.backups.RemoveAll(entry => string.IsNullOrEmpty(entry?.fileName) || entry.fileName != Path.GetFileName(entry.fileName));
-            return metadata;
+            return File.Exists(MetadataPath) ? JsonConvert.DeserializeObject<BackupMetadata>(File.ReadAllText(MetadataPath))?.backups ?? [] : [];
         }
         catch (Exception error)
         {
             Log.Warning($"Failed to load backup metadata: {error.Message}");
-            return IndexOf(Files(indexed: false));
+            return [];
         }
     }
 
-    /// <summary>Oldest first. The index knows in which order they were made, whatever the clock said then.</summary>
-    private static List<FileInfo> Files(bool indexed = true)
+    private static List<FileInfo> FilesByAge() =>
+        Directory.Exists(GetBackupFolderPath()) ? [.. new DirectoryInfo(GetBackupFolderPath()).GetFiles(BackupFiles).OrderBy(file => file.CreationTime)] : [];
+
+    /// <summary>Oldest first.</summary>
+    private static List<FileInfo> Files()
     {
-        if (!Directory.Exists(GetBackupFolderPath())) return [];
-        var files = new DirectoryInfo(GetBackupFolderPath()).GetFiles(BackupFiles).OrderBy(file => file.CreationTime);
-        if (!indexed) return [.. files];
         var places = new Dictionary<string, int>();
         foreach (var entry in LoadBackupMetadata().backups) places[entry.fileName] = places.Count;
-        // What the index has missed was made last, when a full disk took the copy but not the index.
-        return [.. files.OrderBy(file => places.GetValueOrDefault(file.Name, int.MaxValue))];
+        return [.. FilesByAge().OrderBy(file => places.GetValueOrDefault(file.Name, int.MaxValue))];
     }
 
     /// <summary>Whether anything had to go.</summary>

@@ -140,6 +140,33 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(Text("save_round_unknown", old), told);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("""{ "backups": [ null, {} ] }""")]
+    [InlineData("""{ "backups": [ { "fileName": "$", "fileSizeBytes": 9223372036854775807 }, { "fileName": "gone", "fileSizeBytes": 9223372036854775807 } ] }""")]
+    public void Backups_are_found_whatever_has_become_of_their_index(string? written)
+    {
+        ProfileSaver.SaveProfileState(Profile(7), 0);
+        ProfileSaver.SaveProfileState(Profile(8), 0);
+        var index = Path.Combine(SaveBackupManager.GetBackupFolderPath(), "backup_metadata.json");
+        var backup = Assert.Single(SaveBackupManager.ListAvailableBackups(0)).fileName;
+        File.Delete(index);
+        if (written != null) File.WriteAllText(index, written.Replace("$", backup));
+        File.WriteAllText(SaveSlotManager.GetSlotFilePath(0), "{ broken");
+        Assert.Equal(7, ProfileSaver.LoadProfileState(0).storedMana);
+
+        var errors = new List<string>();
+        void Hear(string text, string? stack, LogLevel level)
+        {
+            if (level >= LogLevel.Error) errors.Add(text);
+        }
+        Log.Written += Hear;
+        ProfileSaver.SaveProfileState(Profile(9), 0);
+        Log.Written -= Hear;
+        Assert.Empty(errors);
+        Assert.All(SaveBackupManager.LoadBackupMetadata().backups, entry => Assert.InRange(entry.fileSizeBytes, 1, 100_000));
+    }
+
     [Fact]
     public void A_backup_is_newer_than_another_by_its_place_and_not_by_the_clock()
     {
@@ -251,6 +278,26 @@ public sealed class SaveTests : IDisposable
         new DefaultProfileStateProvider().ClearSaveFiles();
         Assert.Equal([0, 2], SaveSlotManager.GetSlotsWithSaves());
         Assert.Equal(0, SaveSlotManager.CurrentSlot);
+    }
+
+    [Fact]
+    public void A_mode_without_a_keeper_of_its_own_never_writes_over_the_campaign()
+    {
+        ProfileSaver.SaveProfileState(Profile(4), 0);
+        var before = GameArguments.gameMode;
+        GameArguments.gameMode = (GameArguments.Mode)99;
+        try
+        {
+            var keeper = ProfileStateProviderFactory.CreateProvider();
+            Assert.Equal(4, keeper.GetInitialProfileState().storedMana);
+            Assert.Throws<InvalidOperationException>(() => keeper.SaveProfileState(Profile(5)));
+            Assert.Throws<InvalidOperationException>(keeper.ClearSaveFiles);
+        }
+        finally
+        {
+            GameArguments.gameMode = before;
+        }
+        Assert.Equal(4, ProfileSaver.LoadProfileState(0).storedMana);
     }
 
     [Fact]
