@@ -169,18 +169,26 @@ public sealed class GamepadInputManager : Component
         return (Step(input.X), Step(input.Y));
     }
 
+    /// <summary>The d-pad's presses, also those that have ended within this frame.</summary>
+    private static (int X, int Y) TakeDirection()
+    {
+        static int Press(PadButton button) => Take(button) ? 1 : 0;
+        return (Press(PadButton.Right) - Press(PadButton.Left), Press(PadButton.Up) - Press(PadButton.Down));
+    }
+
     public bool IsNavigating => StepOf(GetNavigationInput()) != (0, 0);
 
     /// <summary>A step at once when a direction is pushed, again after a while, then quickly while it is held. Each step is given once.</summary>
     public (int X, int Y) GetNavigationDirection()
     {
         var step = StepOf(GetNavigationInput());
+        var pressed = TakeDirection();
         var now = Clocks.Unscaled.Seconds;
-        if (step != _lastStep)
+        if (step != _lastStep || pressed != (0, 0))
         {
             _lastStep = step;
             _nextRepeat = now + RepeatDelay;
-            return step;
+            return step != (0, 0) ? step : pressed;
         }
         if (step == (0, 0) || now < _nextRepeat) return (0, 0);
         _nextRepeat = now + RepeatRate;

@@ -11,7 +11,6 @@ public sealed class UIFocusContext : FocusContext
     private readonly Node _container;
     private readonly List<Selectable> _disabledSelectables = [];
     private Selectable? _defaultSelectable;
-    private Selectable? _lastSelection;
 
     public UIFocusContext(string id, Node container, Selectable? defaultSelectable) : base(id, NavigationType.Spatial)
     {
@@ -19,6 +18,9 @@ public sealed class UIFocusContext : FocusContext
         AllowWhenUxLocked = true;
         Order = Canvas.Of(container)?.Order ?? 0;
     }
+
+    /// <summary>The one memory of what is chosen here, also while the menu is away.</summary>
+    public Selectable? LastSelection { get; private set; }
 
     /// <summary>Asked when no control used the press; true when it is settled.</summary>
     public Func<bool>? OnCancelCallback { get; set; }
@@ -44,14 +46,15 @@ public sealed class UIFocusContext : FocusContext
             control.Interactable = false;
             _disabledSelectables.Add(control);
         }
-        if (Inputs.IsGamepadMode()) EnsureSelection();
+        // What its page has chosen for it cannot be used yet while the page is just being shown.
+        if (Inputs.IsGamepadMode() && !IsOurs(Focus.Selected)) EnsureSelection();
     }
 
     public override void OnDeactivate()
     {
         if (IsOurs(Focus.Selected))
         {
-            _lastSelection = Focus.Selected!.Get<Selectable>() ?? _lastSelection;
+            LastSelection = Focus.Selected!.Get<Selectable>() ?? LastSelection;
             Focus.Select(null);
         }
         foreach (var control in _disabledSelectables)
@@ -72,13 +75,13 @@ public sealed class UIFocusContext : FocusContext
         var selected = Focus.Selected?.Get<Selectable>();
         if (!IsAvailable(selected))
         {
-            selected = IsAvailable(_lastSelection) ? _lastSelection
-                : Beside(_lastSelection) is { } near ? near
+            selected = IsAvailable(LastSelection) ? LastSelection
+                : Beside(LastSelection) is { } near ? near
                 : IsAvailable(_defaultSelectable) ? _defaultSelectable
                 : _container.GetAllInChildren<Selectable>().Find(IsAvailable);
             Focus.Select(selected);
         }
-        _lastSelection = selected;
+        LastSelection = selected ?? LastSelection;
         return selected != null;
     }
 

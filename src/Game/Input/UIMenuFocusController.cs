@@ -69,12 +69,26 @@ public abstract class MenuFocusController : Component
 /// <summary>For menus of ordinary controls.</summary>
 public sealed class UIMenuFocusController : MenuFocusController
 {
+    private UIFocusContext? _last;
+    private bool _returns;
+
     public Selectable? defaultSelection;
     public Button? cancelButton;
 
     protected override string Prefix => "UIMenu";
 
-    protected override FocusContext Create(string id) => new UIFocusContext(id, Node, defaultSelection) { OnCancelCallback = HandleCancel };
+    /// <summary>What a menu that comes back had chosen, else what it begins with.</summary>
+    public Selectable? Choice => _returns && _last?.LastSelection is { } kept && kept.Exists() ? kept : defaultSelection;
+
+    /// <summary>For a menu that makes way for one behind it: whoever comes back finds chosen what is chosen now.</summary>
+    public void KeepChoice() => _returns = true;
+
+    protected override FocusContext Create(string id)
+    {
+        if (!_returns || _last == null) _last = new UIFocusContext(id, Node, defaultSelection) { OnCancelCallback = HandleCancel };
+        _returns = false;
+        return _last;
+    }
 
     /// <summary>Chooses something where nothing is, or nothing that can be used.</summary>
     public void KeepSelection() => (Context as UIFocusContext)?.EnsureSelection();

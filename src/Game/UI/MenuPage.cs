@@ -11,9 +11,8 @@ namespace Game.UI;
 public sealed class MenuPage : Component
 {
     private UIMenuFocusController _focus = null!;
-    private Selectable? _kept;
 
-    public Selectable? First { get; set; }
+    public Selectable? First { get; init; }
 
     /// <summary>What leaving means; null keeps the player here.</summary>
     public Action? Left { get; set; }
@@ -33,14 +32,12 @@ public sealed class MenuPage : Component
 
     protected override void OnEnabled()
     {
-        (_kept.OrNull() ?? First)?.Select();
-        _kept = null;
+        _focus.Choice?.Select();
         // Whoever is asked must see the question.
         MobileCourtTransition.Open().Forget();
     }
 
-    /// <summary>For a page that makes way for one behind it: whoever comes back finds chosen what is chosen now.</summary>
-    public void KeepChoice() => _kept = Focus.Selected?.Get<Selectable>();
+    public void KeepChoice() => _focus.KeepChoice();
 
     protected override void OnUpdate()
     {
@@ -51,7 +48,7 @@ public sealed class MenuPage : Component
     /// <summary>After its controls have changed.</summary>
     public void Choose(Selectable control)
     {
-        First = _focus.defaultSelection = control;
+        _focus.defaultSelection = control;
         if (Node.ActiveInTree) control.Select();
     }
 }

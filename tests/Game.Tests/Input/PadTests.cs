@@ -1,0 +1,64 @@
+using Engine;
+using Game.Menu;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>The menu in the hands of somebody with a pad, whose every press begins and ends within one frame.</summary>
+public sealed class PadTests : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("velmora-pad").FullName;
+    private readonly Host _host;
+
+    public PadTests()
+    {
+        _host = new Host(new HostOptions { Data = _data });
+        GameStart.Begin();
+        Scenes.Load(MainMenuScene.Name);
+        Step();
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    private void Step()
+    {
+        for (var i = 0; i < 3; i++) _host.Step();
+    }
+
+    private void Press(params PadButton[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            Input.InjectPad(button);
+            Step();
+        }
+    }
+
+    private static string? Slot => Focus.Selected?.GetInParents<SaveSlotUI>()?.Name;
+
+    [Fact]
+    public void Whoever_comes_back_from_the_difficulty_finds_the_chosen_slot()
+    {
+        Press(PadButton.South, PadButton.South);
+        Assert.Equal("Slot 1", Slot);
+        Press(PadButton.Down, PadButton.Down);
+        Assert.Equal("Slot 3", Slot);
+        Press(PadButton.South);
+        Assert.Null(Slot);
+        Press(PadButton.East);
+        Assert.Equal("Slot 3", Slot);
+        Press(PadButton.South, PadButton.South);
+        Assert.Equal(2, SaveSlotManager.CurrentSlot);
+    }
+
+    [Fact]
+    public void A_page_that_is_opened_anew_begins_at_its_top()
+    {
+        Press(PadButton.South, PadButton.South, PadButton.Down, PadButton.East, PadButton.South);
+        Assert.Equal("Slot 1", Slot);
+    }
+}
