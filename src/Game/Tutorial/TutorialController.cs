@@ -16,7 +16,7 @@ public sealed partial class TutorialController : Component
 
     /// <summary>Surprises: the log is silent about them until they have been met.</summary>
     private static readonly HashSet<TutorialType> conditionalTutorials =
-        [TutorialType.Ascension, TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
+        [TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
 
     private static readonly Edges Around = new(14, 14, 14, 102);
 
@@ -141,6 +141,12 @@ public sealed partial class TutorialController : Component
         }
     }
 
+    /// <summary>An Ascension is won in a way of its own, so the log tells of one way only.</summary>
+    private static TutorialType OtherWayToWin => GameController.instance!.IsAscension ? TutorialType.Winning : TutorialType.Ascension;
+
     public List<ITutorial> TutorialsInLog() =>
-        [.. tutorials.Where(tutorial => !conditionalTutorials.Contains(tutorial.type) || HaveSeenThisTutorial(GameController.instance!.GetCurrentProfileState(), tutorial))];
+    [
+        .. tutorials.Where(tutorial => tutorial.type != OtherWayToWin
+            && (!conditionalTutorials.Contains(tutorial.type) || HaveSeenThisTutorial(GameController.instance!.GetCurrentProfileState(), tutorial))),
+    ];
 }

@@ -54,6 +54,17 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_log_tells_of_the_one_way_to_win_that_holds_now()
+    {
+        using var battle = new Battle(WhoKnowsAllBut(), Position);
+        string[] Ways() => [.. battle.Game.tutorialController!.TutorialsInLog().Select(tutorial => Localization.GetString(tutorial.Build().titleKey)).Take(2)];
+        var campaign = Ways();
+        battle.Game.GetCurrentProfileState().ascension = new RunState();
+        Assert.Equal(campaign, Ways());
+        Assert.Equal(2, campaign.Distinct().Count());
+    }
+
+    [Fact]
     public void What_was_closed_stays_away_and_what_was_cleared_comes_back()
     {
         using var battle = new Battle(WhoKnowsAllBut(TutorialType.Winning, TutorialType.Losing), Position);
