@@ -50,6 +50,9 @@ public static partial class Graphics
     /// <summary>False where the game runs without any picture.</summary>
     public static bool Draws => _window != null;
 
+    /// <summary>What the graphics card calls itself.</summary>
+    public static string CardName => _window?.Gpu.Name ?? "none";
+
     /// <summary>How many calls to the graphics card the last frame took.</summary>
     public static int Calls { get; private set; }
 

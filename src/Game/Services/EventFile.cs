@@ -13,7 +13,11 @@ public sealed class EventFile : IAnalyticsSink
     public void SetConsent(bool granted, bool revoked)
     {
         var path = FilePath;
-        if (revoked) Queue(() => File.Delete(path));
+        if (!revoked) return;
+        Queue(() =>
+        {
+            if (File.Exists(path)) File.Delete(path);
+        });
     }
 
     public void Log(string eventName, IReadOnlyList<(string Key, object Value)> parameters)

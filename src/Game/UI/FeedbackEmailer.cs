@@ -51,8 +51,12 @@ public sealed class FeedbackEmailer : Component
     public static string? Mail(string address, string folder) =>
         address.Length == 0 ? null : $"mailto:{address}?subject={Uri.EscapeDataString(EMAIL_SUBJECT)}&body={Uri.EscapeDataString(Body(folder))}";
 
-    private static string DesktopFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory), string.Format(CultureInfo.InvariantCulture, "Velmora_Logs_{0:yyyyMMdd_HHmmss}", DateTime.Now));
+    /// <summary>On the desktop, or in the player's own folder where there is none.</summary>
+    public static string LogsFolder(string desktop, string home) => Path.Combine(
+        Directory.Exists(desktop) ? desktop : home, string.Format(CultureInfo.InvariantCulture, "Velmora_Logs_{0:yyyyMMdd_HHmmss}", DateTime.Now));
+
+    private static string DesktopFolder => LogsFolder(
+        Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory), Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
 
     /// <summary>Copies the newest logs into a new folder with a word of explanation. Null when there are none, or the folder takes none.</summary>
     public static string? CopyLogs(string folder)
@@ -85,6 +89,7 @@ public sealed class FeedbackEmailer : Component
     {
         var body = new StringBuilder("Hello,\n\nI'm experiencing an issue with Velmora:\n\n[Please describe your issue here]\n\n---System Information---\n");
         body.Append(CultureInfo.InvariantCulture, $"System: {RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}\n");
+        body.Append(CultureInfo.InvariantCulture, $"Device: {Machine.Model}\nGraphics: {Graphics.CardName}\n");
         body.Append(CultureInfo.InvariantCulture, $"Memory: {GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1_000_000} MB\n");
         body.Append(CultureInfo.InvariantCulture, $"Game Version: {VersionLabel.Text}\nCurrent Time: {DateTime.Now:yyyy-MM-dd HH:mm:ss}\n{Place()}\n");
         return body.Append(CultureInfo.InvariantCulture, $"\nIMPORTANT: Please attach the log files from:\n{folder}\n\nThank you!").ToString();

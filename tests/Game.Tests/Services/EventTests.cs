@@ -31,6 +31,18 @@ public sealed class EventTests : IDisposable
         : [];
 
     [Fact]
+    public void A_no_in_a_new_folder_is_no_trouble()
+    {
+        var told = new List<string>();
+        Log.Written += (text, _, level) =>
+        {
+            if (level != LogLevel.Message) told.Add(text);
+        };
+        ConsentManager.Record(accepted: false);
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void Events_are_kept_between_a_yes_and_a_no()
     {
         FunnelEvents.RoundStarted("Intro");

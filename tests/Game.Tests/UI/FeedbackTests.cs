@@ -18,6 +18,13 @@ public sealed class FeedbackTests
     }
 
     [Fact]
+    public void Without_a_desktop_the_logs_go_to_the_players_own_folder()
+    {
+        var home = Path.GetTempPath();
+        Assert.Equal(home, Path.GetDirectoryName(FeedbackEmailer.LogsFolder("", home)) + Path.DirectorySeparatorChar);
+    }
+
+    [Fact]
     public void The_three_newest_logs_are_gathered()
     {
         var data = Directory.CreateTempSubdirectory("velmora-feedback").FullName;
