@@ -25,6 +25,7 @@ public sealed class Button3D : Component, IPointerEnter, IPointerExit, IPointerD
     private SpriteDrawing _sprite = null!;
     private BoxArea _box = null!;
     private Vector2 _measured;
+    private Vector2 _scale;
     private bool _isFocused;
 
     public bool Square { get; set; }
@@ -55,6 +56,7 @@ public sealed class Button3D : Component, IPointerEnter, IPointerExit, IPointerD
     {
         _text = Node.GetInChildren<WorldText>(inactive: true);
         _sprite = Node.GetInChildren<SpriteDrawing>(inactive: true) ?? throw new InvalidOperationException($"{Node.Path} has no picture.");
+        _scale = _sprite.Node.LocalScale;
         _box = Node.GetOrAdd<BoxArea>();
         _box.Drawing = _sprite;
         Fit();
@@ -80,7 +82,10 @@ public sealed class Button3D : Component, IPointerEnter, IPointerExit, IPointerD
             _sprite.Sprite = CourtTheme.Surface(CourtButtonRole.Secondary, state);
             return;
         }
-        _sprite.Color = state switch { Hovered => hoverColor, Pressed => pressedColor, _ => Color.White };
+        (_sprite.Color, var size) = state switch { Hovered => (hoverColor, 1.06f), Pressed => (pressedColor, 0.96f), _ => (Color.White, 1) };
+        _sprite.Node.LocalScale = _scale * size;
+        // Its edge stays where it is, or a pointer there would go in and out.
+        _box.Size = _measured / size;
     }
 
     public void HandleOnClick()
