@@ -13,6 +13,20 @@ public static class CardTypes
 
     private static string Key(CardType type, string what) => CardRow.Of(type).Texts is { Length: > 0 } stem ? $"card_{stem}_{what}" : "";
 
+    /// <summary>By its name in the code, or by the one that the shop shows, whatever its blanks and capitals.</summary>
+    public static CardType? Named(string name)
+    {
+        static string Plain(string text) => text.Replace(" ", "").ToUpperInvariant();
+        var wanted = Plain(name);
+        if (wanted.Length == 0) return null;
+        foreach (var type in Enum.GetValues<CardType>())
+        {
+            var key = NameKey(type);
+            if (wanted == Plain(type.ToString()) || wanted == Plain(Localization.GetString(key)) || wanted == Plain(Localization.GetStringIn("en", key))) return type;
+        }
+        return null;
+    }
+
     /// <summary>The picture in the card's window.</summary>
     public static Sprite CardSprite(CardType type) => Assets.Card(type);
 

@@ -12,11 +12,15 @@ public sealed record BattleSetup(string Round, string Army, string Hand)
         currentRoundId = Round,
         difficulty = Difficulty.Nobility,
         purchasedFigures = ArmyNotation.Figures(Army),
-        deck = [.. Hand.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(CardNamed)],
+        deck = Cards(Hand),
     };
 
-    private static Card CardNamed(string name) =>
-        Enum.TryParse<CardType>(name, ignoreCase: true, out var type) ? Card.Of(type) : throw new ArgumentException($"There is no card '{name}'.");
+    /// <summary>By their names, with commas between them.</summary>
+    public static List<Card> Cards(string names) =>
+    [
+        .. names.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(name => Card.Of(CardTypes.Named(name) ?? throw new ArgumentException($"There is no card '{name}'."))),
+    ];
 
     /// <summary>The next game scene plays this battle, again and again until the player leaves. Nothing of it is saved.</summary>
     public void Install()

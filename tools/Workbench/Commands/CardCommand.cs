@@ -11,7 +11,7 @@ internal static class CardCommand
     [Command("card NAME [out.png] [--at \"e4 d5\"] [--fen BOARD] [--with e4=Ghost,d5=Corrupted+Overtaking] [--then e2e4] [--speed 2] [gallery's options]", "plays a card in a battle, and a move after it, and shows it frame by frame")]
     private static int Run(Arguments arguments)
     {
-        if (!Enum.TryParse<CardType>(arguments.Word(0), ignoreCase: true, out var type))
+        if (CardTypes.Named(arguments.Word(0)) is not { } type)
         {
             Console.Error.WriteLine($"There is no card '{arguments.Word(0)}'. There are: {string.Join(", ", Enum.GetNames<CardType>())}");
             return 2;

@@ -80,7 +80,7 @@ internal sealed class BattleSeries(GameController game, int seed, int count, Fun
     {
         var profile = new ProfileState { currentRoundId = round, difficulty = Difficulty.Nobility, seenTutorials = [.. Enum.GetValues<TutorialType>()] };
         profile.purchasedFigures = ArmyNotation.Figures(army);
-        profile.deck = [.. hand.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => Card.Of(Enum.Parse<CardType>(name, ignoreCase: true)))];
+        profile.deck = BattleSetup.Cards(hand);
         return profile;
     }
 
