@@ -9,28 +9,62 @@ internal sealed class DeadZonePlayground : Component
     private const int MostlyDead = 48;
 
     private readonly HashSet<BoardPosition> _corruptedCells = [];
+    private CancellationTokenSource? _autoPlay;
+    private DeadZoneEffect.DeadZoneState _testState = DeadZoneEffect.DeadZoneState.Warning;
 
     public float waveInterval = 5;
     public float corruptionDelay = 2;
     public int cellsPerWave = 3;
 
     public required DeadZoneManager DeadZones { get; init; }
+    public required BoardRenderer Board { get; init; }
 
     [TestScene("dead-zones")]
     private static void Build()
     {
-        var board = Playground.Board("Dead zones", "They spread by themselves.", "Space: warn anywhere", "E: rot from the edge", "C: clear");
+        var board = Playground.Board("Dead zones", "A: start or stop the spreading", "Space: warn anywhere", "E: rot from the edge", "C: clear", "1 to 4: a state", "Click: give it to one cell");
         var zones = board.Node.Add(new DeadZoneManager { boardOrigin = board.Area.Min, cellSize = board.cellSize });
-        board.Node.Add(new DeadZonePlayground { DeadZones = zones, waveInterval = 1.5f, corruptionDelay = 1.5f });
+        var playground = board.Node.Add(new DeadZonePlayground { DeadZones = zones, Board = board, waveInterval = 1.5f, corruptionDelay = 1.5f });
+        Playground.Tell(() => $"Corrupted Cells: {playground._corruptedCells.Count}/64\nAuto Play: {(playground._autoPlay == null ? "Stopped" : "Running")}\nState: {playground._testState}");
     }
 
-    protected override void OnStarted() => AutoPlay().Forget();
+    protected override void OnStarted() => StartAutoPlay();
+
+    private void StartAutoPlay()
+    {
+        StopAutoPlay();
+        _autoPlay = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        AutoPlay(_autoPlay.Token).Forget();
+    }
+
+    private void StopAutoPlay()
+    {
+        _autoPlay?.Cancel();
+        _autoPlay = null;
+    }
 
     protected override void OnUpdate()
     {
         if (Input.Take(Key.Space)) DeadZones.SetWarningCells(WithNeighbours(DeadZoneManager.GetRandomPositions(cellsPerWave)));
         if (Input.Take(Key.E)) Corrupt(Draw(DeadZoneManager.GetEdgePositions()));
         if (Input.Take(Key.C)) Clear();
+        if (Input.Take(Key.A))
+        {
+            if (_autoPlay == null) StartAutoPlay();
+            else StopAutoPlay();
+        }
+        foreach (var state in Enum.GetValues<DeadZoneEffect.DeadZoneState>())
+        {
+            if (Input.Take(Key.Digit1 + (int)state)) _testState = state;
+        }
+        if (Input.Take(PointerButton.Left) && Playground.Pointed(Board) is { } cell) Set(cell, _testState);
+    }
+
+    private void Set(BoardPosition cell, DeadZoneEffect.DeadZoneState state)
+    {
+        DeadZones.SetDeadZoneState(cell, state);
+        if (state >= DeadZoneEffect.DeadZoneState.Corrupting) _corruptedCells.Add(cell);
+        else _corruptedCells.Remove(cell);
     }
 
     private void Clear()
@@ -39,7 +73,7 @@ internal sealed class DeadZonePlayground : Component
         _corruptedCells.Clear();
     }
 
-    private async Task AutoPlay()
+    private async Task AutoPlay(CancellationToken token)
     {
         while (true)
         {
@@ -47,11 +81,11 @@ internal sealed class DeadZonePlayground : Component
             var targets = SelectNextCells();
             var warned = WithNeighbours(targets);
             DeadZones.SetWarningCells(warned);
-            await Wait.Seconds(corruptionDelay, Lifetime);
+            await Wait.Seconds(corruptionDelay, token);
             Corrupt(targets);
             // Somebody may have let a neighbour rot meanwhile.
             foreach (var cell in warned.Except(_corruptedCells)) DeadZones.SetDeadZoneState(cell, DeadZoneEffect.DeadZoneState.Normal);
-            await Wait.Seconds(waveInterval, Lifetime);
+            await Wait.Seconds(waveInterval, token);
         }
     }
 

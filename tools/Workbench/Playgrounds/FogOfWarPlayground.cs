@@ -25,7 +25,8 @@ internal sealed class FogOfWarPlayground : Component
     {
         var board = Playground.Board("Fog of war", "Left: reveal, right: hide", "Space: cell, disc, cross, star", "1 to 5: the disc's radius", "A: reveal all, C: hide all", "G: what the rules see");
         var fog = new Node("Fog", board.Node) { Position2 = board.Area.Min }.Add(new FogOfWarManager { cellSize = board.cellSize });
-        board.Node.Add(new FogOfWarPlayground { FogManager = fog, Board = board });
+        var playground = board.Node.Add(new FogOfWarPlayground { FogManager = fog, Board = board });
+        Playground.Tell(() => $"Mode: {playground._currentMode}\nRadius: {playground._currentRadius}");
         fog.RevealRadius(new BoardPosition(4, 4), 2, 1);
     }
 

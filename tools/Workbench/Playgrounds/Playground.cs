@@ -19,6 +19,22 @@ internal static class Playground
         return board;
     }
 
+    /// <summary>Words below the keys that follow what is chosen.</summary>
+    public static void Tell(Func<string> state)
+    {
+        var label = Widgets.AddCanvas("State", 0).Node.AddLabel("State", "", 14, alignment: Alignment.TopLeft);
+        label.Rect.Top(12, 320, 260, 120);
+        label.Node.Add(new Told { Label = label, State = state });
+    }
+
+    private sealed class Told : Component
+    {
+        public required Label Label { get; init; }
+        public required Func<string> State { get; init; }
+
+        protected override void OnUpdate() => Label.Text = State();
+    }
+
     /// <summary>The cell under the pointer.</summary>
     public static BoardPosition? Pointed(BoardRenderer board)
     {
