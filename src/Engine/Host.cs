@@ -106,7 +106,7 @@ public sealed class Host : IDisposable
         while (!IsQuitting)
         {
             window.Pump();
-            Graphics.WindowSize = window.Size;
+            Graphics.Show(window.Size);
             sound?.Rests = CaptureRate > 0;
             var now = Stopwatch.GetTimestamp();
             Step(CaptureRate > 0 ? 1f / CaptureRate : (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);

@@ -7,7 +7,6 @@ public static partial class Graphics
 {
     private static RenderTexture? _world;
     private static RenderTexture? _passed;
-    private static RenderTexture? _upright;
 
     /// <summary>The picture of the world: one texel for each art pixel, and enough of them to fill the window.</summary>
     private static Vector2 WorldPixels => new(MathF.Ceiling(WindowSize.X / PixelScale), MathF.Ceiling(WindowSize.Y / PixelScale));
@@ -22,32 +21,6 @@ public static partial class Graphics
         pixels = WindowSize / PixelScale;
         return ViewFrame.Of(camera, WorldPixels, Sprite.ArtPixelsPerUnit, offset);
     }
-
-    private static void DrawTurned(Surface screen)
-    {
-        if (PictureAngle == 0)
-        {
-            DrawScreen(screen);
-            return;
-        }
-        var gpu = _window!.Gpu;
-        if (_upright?.Width != screen.Width || _upright.Height != screen.Height)
-        {
-            _upright?.Dispose();
-            _upright = new RenderTexture(screen.Width, screen.Height, "upright");
-        }
-        DrawScreen(gpu.SurfaceOf(_upright));
-        Batch.Clear();
-        Batch.Use(_upright, Material.Default, null);
-        var size = new Vector2(screen.Width, screen.Height);
-        Batch.Quad(Vector2.Zero, size * Vector2.UnitX, size * Vector2.UnitY, new Vector4(0, 0, 1, 1), Vector4.One);
-        gpu.Begin(screen, Color.Black);
-        gpu.Draw(Batch, screen, Matrix3x2.CreateRotation(-PictureAngle * MathF.PI / 180, size / 2), blend: false);
-    }
-
-    /// <summary>The place in the upright picture of a pixel that the player sees in the turned one; both from the top left.</summary>
-    internal static Vector2 Unturn(Vector2 pixel) =>
-        PictureAngle == 0 ? pixel : Vector2.Transform(pixel, Matrix3x2.CreateRotation(-PictureAngle * MathF.PI / 180, WindowSize / 2));
 
     private static void DrawScreen(Surface screen)
     {

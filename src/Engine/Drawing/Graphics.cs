@@ -14,19 +14,10 @@ public static partial class Graphics
     private static Window? _window;
     private static RenderTexture? _screen;
 
-    /// <summary>The window's size in pixels.</summary>
-    public static Vector2 WindowSize { get; internal set; } = new(1280, 720);
-
-    /// <summary>
-    /// So much of the height may be missing before everything is drawn at the next smaller scale: a title bar and a task bar take as much
-    /// from the screens of many laptops, and half the size would be a poor trade for it.
-    /// </summary>
-    internal const float MissingHeight = 0.075f;
-
-    /// <summary>How many window pixels one art pixel of the world takes: 2 at 1280×720. Setting 0 leaves it to the window's size again.</summary>
+    /// <summary>How many pixels of the picture one art pixel of the world takes: 2 at 1280×720. Setting 0 leaves it to the picture's size again.</summary>
     public static int PixelScale
     {
-        get => field > 0 ? field : Math.Max(1, (int)Math.Min(WindowSize.X / 640, WindowSize.Y / (360 * (1 - MissingHeight))));
+        get => field > 0 ? field : WholeScaleOf(WindowSize);
         set
         {
             if (field == value) return;
@@ -64,16 +55,16 @@ public static partial class Graphics
     internal static void Open(HostOptions options)
     {
         Close();
-        WindowSize = new Vector2(options.Width, options.Height);
+        Show(new Vector2(options.Width, options.Height));
         if (options.View == View.None) return;
         _window = Window.Open(options);
-        if (_window.IsVisible) WindowSize = _window.Size;
+        if (_window.IsVisible) Show(_window.Size);
     }
 
     internal static void Close()
     {
-        foreach (var picture in (ReadOnlySpan<RenderTexture?>)[_screen, _world, _passed, _upright]) picture?.Dispose();
-        (_screen, _world, _passed, _upright) = (null, null, null, null);
+        foreach (var picture in (ReadOnlySpan<RenderTexture?>)[_screen, _world, _passed, _whole]) picture?.Dispose();
+        (_screen, _world, _passed, _whole) = (null, null, null, null);
         _window?.Dispose();
         _window = null;
     }
@@ -82,7 +73,7 @@ public static partial class Graphics
     {
         Order.Clear();
         Cameras.Clear();
-        (Quality, Skipped, PictureAngle, PixelScale) = (2, false, 0, 0);
+        (Quality, Skipped, PictureAngle, PixelScale, Framing) = (2, false, 0, 0, null);
     }
 
     internal static void Add(Drawing drawing)
@@ -116,16 +107,16 @@ public static partial class Graphics
     /// <summary>What the window shows, as a picture; an empty one where nothing is drawn.</summary>
     public static Bitmap Screenshot()
     {
-        var (width, height) = ((int)WindowSize.X, (int)WindowSize.Y);
+        var (width, height) = ((int)ShownSize.X, (int)ShownSize.Y);
         if (_window == null) return new Bitmap(width, height);
-        DrawTurned(Screen(_window.Gpu));
+        DrawPicture(Screen(_window.Gpu));
         return ReadBack(_screen!);
     }
 
     /// <summary>What stands for the window where there is none, or where its picture is asked for.</summary>
     private static Surface Screen(Gpu gpu)
     {
-        var (width, height) = ((int)WindowSize.X, (int)WindowSize.Y);
+        var (width, height) = ((int)ShownSize.X, (int)ShownSize.Y);
         if (_screen?.Width != width || _screen.Height != height)
         {
             _screen?.Dispose();
@@ -165,12 +156,12 @@ public static partial class Graphics
         _window.Gpu.Busy = 0;
         if (_window.IsVisible)
         {
-            DrawTurned(new Surface(0, (int)WindowSize.X, (int)WindowSize.Y));
+            DrawPicture(new Surface(0, (int)ShownSize.X, (int)ShownSize.Y));
             _window.Present();
         }
         else
         {
-            DrawTurned(Screen(_window.Gpu));
+            DrawPicture(Screen(_window.Gpu));
         }
         _window.Gpu.Finish();
     }

@@ -19,8 +19,8 @@ public enum CanvasScaling
     /// <summary>One unit is <see cref="Canvas.Factor"/> pixels.</summary>
     Fixed,
 
-    /// <summary>The window is as high as <see cref="Canvas.Reference"/> says or a little higher, so that art pixels stay whole, and as wide as it happens to be.</summary>
-    Reference,
+    /// <summary>One art pixel, as large as those of the world, is two units. A window of 16:9 shows 1280×720 units, any other one more in one direction.</summary>
+    Page,
 }
 
 /// <summary>
@@ -34,18 +34,12 @@ public sealed class Canvas : Component
     /// <summary>Canvases of higher order lie above and are hit first.</summary>
     public int Order { get; set; }
 
-    public CanvasScaling Scaling { get; set; } = CanvasScaling.Reference;
+    public CanvasScaling Scaling { get; set; } = CanvasScaling.Page;
 
     /// <summary>Pixels for one unit, with <see cref="CanvasScaling.Fixed"/>.</summary>
     public float Factor { get; set; } = 1;
 
-    /// <summary>One art pixel is two units. A window of 1024×768 shows 1024×768 of them, one of 1920×1080 shows 1280×720.</summary>
-    public Vector2 Reference { get; set; } = new(1280, 720);
-
-    /// <summary>1 keeps the reference's height, 0 its width instead, and between them something between.</summary>
-    public float Match { get; set; } = 1;
-
-    /// <summary>Window pixels for one unit of every canvas over the window that follows its <see cref="Reference"/>; 0 leaves that to them.</summary>
+    /// <summary>Window pixels for one unit of every canvas over the window that is scaled by the page; 0 leaves that to the picture.</summary>
     public static float WindowFactor { get; set; }
 
     /// <summary>The camera whose picture shows it; null for the main one. An overlay has none.</summary>
@@ -114,17 +108,10 @@ public sealed class Canvas : Component
     {
         if (Kind == CanvasKind.World || !IsTop) return;
         var picture = Kind == CanvasKind.Camera && Camera?.Target is { } target ? new Vector2(target.Width, target.Height) : Graphics.WindowSize;
-        var scale = Scaling == CanvasScaling.Fixed ? Factor : WindowFactor > 0 && Kind == CanvasKind.Overlay ? WindowFactor : ScaleFor(picture);
+        var scale = Scaling == CanvasScaling.Fixed ? Factor : WindowFactor > 0 && Kind == CanvasKind.Overlay ? WindowFactor : Graphics.WholeScaleOf(picture) / Image.UnitsPerTexel;
         Node.LocalScale = new Vector2(scale);
         Node.Rect!.Drive(picture / scale);
         Node.Position2 = picture * Node.Rect.Pivot;
-    }
-
-    private float ScaleFor(Vector2 picture)
-    {
-        var share = picture / Reference / new Vector2(1, 1 - Graphics.MissingHeight);
-        var scale = MathF.Pow(share.X, 1 - Match) * MathF.Pow(share.Y, Match);
-        return MathF.Max(1, MathF.Floor(scale * Image.UnitsPerTexel + 0.001f)) / Image.UnitsPerTexel;
     }
 
     internal override void Attached()

@@ -41,17 +41,17 @@ public static unsafe class Display
     public static void Raise() => Window?.Raise();
 
     /// <summary>What the window measures, in pixels, also when no frame has been drawn since it changed.</summary>
-    public static Vector2 Size => Window?.Size ?? Graphics.WindowSize;
+    public static Vector2 Size => Window?.Size ?? Graphics.ShownSize;
 
     /// <summary>A window that would not fit the screen becomes as large as it can.</summary>
     public static void Resize(int width, int height)
     {
         if (Window is { } window) window.Resize(width, height);
-        else Graphics.WindowSize = new Vector2(width, height);
+        else Graphics.Show(new Vector2(width, height));
     }
 
     /// <summary>How large a window can be on this screen, in pixels. Without one, as large as the run was opened.</summary>
-    public static Vector2 Room => Window?.Room ?? (Host.Current is { Options: var opened } ? new Vector2(opened.Width, opened.Height) : Graphics.WindowSize);
+    public static Vector2 Room => Window?.Room ?? (Host.Current is { Options: var opened } ? new Vector2(opened.Width, opened.Height) : Graphics.ShownSize);
 
     /// <summary>Dots an inch, as far as the system knows.</summary>
     public static float Density => 96 * (Window == null ? 1 : SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) is > 0 and var scale ? scale : 1);

@@ -10,6 +10,7 @@ internal static unsafe class Events
     private const float AxisRange = 32767;
     private const float TriggerPress = 0.5f;
 
+    private static readonly ClickEcho Echo = new();
     private static readonly HashSet<(SDL_JoystickID, SDL_GamepadAxis)> PressedTriggers = [];
 
     /// <param name="window">Its size in pixels, for touches, and how many pixels one of its points takes.</param>
@@ -52,11 +53,9 @@ internal static unsafe class Events
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when raw.button.which != SDL_TOUCH_MOUSEID:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.which != SDL_TOUCH_MOUSEID:
                 if (raw.button.button is < 1 or > 3) break;
-                Inputs.Post(new InputEvent(raw.button.down ? InputKind.PointerDown : InputKind.PointerUp)
-                {
-                    Button = (PointerButton)(raw.button.button - 1),
-                    Point = Graphics.Unturn(new Vector2(raw.button.x, raw.button.y) * density),
-                });
+                var (pressed, place) = ((PointerButton)(raw.button.button - 1), new Vector2(raw.button.x, raw.button.y) * density);
+                if (Echo.Is(pressed, raw.button.down, place, raw.button.timestamp)) break;
+                Inputs.Post(new InputEvent(raw.button.down ? InputKind.PointerDown : InputKind.PointerUp) { Button = pressed, Point = Graphics.Unturn(place) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 var turn = raw.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;

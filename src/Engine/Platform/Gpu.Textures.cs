@@ -34,6 +34,42 @@ internal sealed unsafe partial class Gpu
         }
         """;
 
+    /// <summary>
+    /// Each pixel is the mean of what it covers, at most three texels each way. Squares stand for the brightness that a screen makes of
+    /// a colour; without them thin bright lines would fade.
+    /// </summary>
+    private const string ReduceSource = """
+        #version 330 core
+        in vec2 uv;
+        out vec4 _result;
+        uniform sampler2D _MainTex;
+        uniform vec2 _Reach;
+        vec3 light(ivec2 at)
+        {
+            vec3 color = texelFetch(_MainTex, at, 0).rgb;
+            return color * color;
+        }
+        vec3 row(ivec3 x, int y, vec3 share)
+        {
+            return light(ivec2(x.x, y)) * share.x + light(ivec2(x.y, y)) * share.y + light(ivec2(x.z, y)) * share.z;
+        }
+        void main()
+        {
+            ivec2 size = textureSize(_MainTex, 0);
+            vec2 low = uv * vec2(size) - _Reach / 2.0;
+            ivec2 first = ivec2(floor(low + 0.002));
+            vec2 start = clamp(vec2(first + 1) - low, 0.0, 1.0);
+            vec2 next = clamp(_Reach - start, 0.0, 1.0);
+            vec2 last = _Reach - start - next;
+            ivec3 x = clamp(first.x + ivec3(0, 1, 2), 0, size.x - 1);
+            ivec3 y = clamp(first.y + ivec3(0, 1, 2), 0, size.y - 1);
+            vec3 across = vec3(start.x, next.x, last.x) / _Reach.x;
+            vec3 down = vec3(start.y, next.y, last.y) / _Reach.y;
+            _result = vec4(sqrt(row(x, y.x, across) * down.x + row(x, y.y, across) * down.y + row(x, y.z, across) * down.z), 1.0);
+        }
+        """;
+
+    private readonly Material _reduce = new(Shader.BuiltIn("reduce"));
     private readonly Material _copy = new(Shader.BuiltIn("copy"));
     private readonly Material _straight = new(Shader.BuiltIn("straight"));
     private readonly Batch _quad = new();

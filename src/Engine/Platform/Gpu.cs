@@ -121,6 +121,18 @@ internal sealed unsafe partial class Gpu : IDisposable
         Draw(_quad, to, Matrix3x2.Identity, blend: false);
     }
 
+    /// <summary>Fills the window with a picture that may be larger or turned.</summary>
+    public void Reduce(RenderTexture from, Surface to, in Matrix3x2 turn)
+    {
+        _reduce.Shader.Program ??= Link(ReduceSource, out _);
+        _reduce.Values.Set("_Reach", new Vector4((float)from.Width / to.Width, (float)from.Height / to.Height, 0, 0));
+        _quad.Clear();
+        _quad.Use(from, _reduce, null);
+        _quad.Quad(Vector2.Zero, to.Width * Vector2.UnitX, to.Height * Vector2.UnitY, new Vector4(0, 0, 1, 1), Vector4.One);
+        Begin(to, Color.Black);
+        Draw(_quad, to, turn, blend: false);
+    }
+
     public void Read(Surface surface, Bitmap into)
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Framebuffer);

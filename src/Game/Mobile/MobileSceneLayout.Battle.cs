@@ -67,7 +67,8 @@ public sealed partial class MobileSceneLayout
     /// <summary>What no node's place tells: the hand's row and the button's size.</summary>
     internal static void LayOutWideBattle(GameController game)
     {
-        Camera.Main.OrNull()?.Node.Get<SceneCamera>()?.TakeSeat();
+        // Sideways it may be on its way to the altar.
+        if (Camera.Main is { } camera) camera.Node.Position2 = camera.Node.Position2 with { Y = SceneTable.Middle.Y };
         game.handRenderer.Node.Position2 = GameScene.HandPlace;
         game.KeepHandAway();
         game.activeEffectsManager?.pillLayout.maxTotalWidth = PillLayout.UsualWidth;

@@ -40,6 +40,7 @@ public sealed partial class MobileSceneLayout : Component
     {
         Current = this;
         Input.MouseIsFinger = MobilePlatform.Active;
+        Graphics.Framing = MobileViewport.PictureFor;
         Awoke += Meet;
         foreach (var form in Scenes.FindAll<IPhoneLayout>()) Meet((Component)form);
         Scenes.Loaded += _ => Measure();
@@ -51,7 +52,9 @@ public sealed partial class MobileSceneLayout : Component
     protected override void OnDestroyed()
     {
         Awoke -= Meet;
-        if (Current == this) Current = null;
+        if (Current != this) return;
+        Current = null;
+        Graphics.Framing = null;
     }
 
     protected override void OnUpdate() => Measure();

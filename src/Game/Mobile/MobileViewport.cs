@@ -22,6 +22,15 @@ public sealed record MobileViewport
 
     private const float Margin = 12, Row = 48, Gap = 8;
 
+    /// <summary>The smallest upright window, in points, with room for a board of twice the size.</summary>
+    private static readonly Vector2 Large = new(860, 1010);
+
+    /// <summary>Windows so wide, in points, get a picture for their size; narrower ones keep every pixel of a phone's layout as it is.</summary>
+    private const float Fitted = 540, AsWideAsTwo = 900;
+
+    /// <summary>How much smaller than its points a control may be shown.</summary>
+    private const float SmallestPoint = 0.85f;
+
     /// <summary>Two cards beside each other, for each art pixel's size.</summary>
     private const float NarrowestColumn = 146;
 
@@ -38,7 +47,7 @@ public sealed record MobileViewport
         Safe = Area.Between(free.Min / PixelsPerPoint, free.Max / PixelsPerPoint);
         Expanded = Safe.Width >= 700 && Safe.Width > Safe.Height;
         if (Expanded) DivideWide();
-        else if (Safe is { Width: >= 900, Height: >= 1010 }) DivideLarge();
+        else if (Safe.Width >= Large.X && Safe.Height >= Large.Y) DivideLarge();
         else DivideNarrow();
         ArtScale = Math.Max(1, (int)((Board.Width + 2 * Margin) / BoardPoints));
     }
@@ -96,7 +105,22 @@ public sealed record MobileViewport
     private Vector2 Pixels { get; init; }
 
     /// <summary>The largest whole number of pixels at which the smallest layout fits.</summary>
-    public static int PointsFit(Vector2 pixels) => Math.Max(1, (int)MathF.Min(pixels.X / Smallest.X, pixels.Y / Smallest.Y));
+    public static int PointsFit(Vector2 pixels) => Math.Max(1, (int)(Share(pixels, Smallest) + 0.001f));
+
+    /// <summary>
+    /// The size of the picture for a window that shows narrow screens, null for any other. Between a phone's size and twice that, the board
+    /// takes the room that there is: the whole layout grows, or a large board stands above controls that are shown a little smaller.
+    /// </summary>
+    internal static Vector2? PictureFor(Vector2 window)
+    {
+        if (!MobilePlatform.Active && window.X >= window.Y) return null;
+        var points = PointsFit(window);
+        if (window.X >= window.Y || window.X / points is < Fitted or >= AsWideAsTwo) return window;
+        var (phone, large) = (Share(window, Smallest), Share(window, Large));
+        return Graphics.InWholePixels(window, large >= SmallestPoint * points && 2 * large > phone ? large : phone);
+    }
+
+    private static float Share(Vector2 window, Vector2 layout) => MathF.Min(window.X / layout.X, window.Y / layout.Y);
 
     /// <summary>The largest window in a phone's shape that keeps whole pixels on a screen with so much room.</summary>
     public static Vector2 WindowFor(Vector2 room)

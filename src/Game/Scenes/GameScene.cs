@@ -12,7 +12,7 @@ public static class GameScene
 
     public static void Build()
     {
-        new Node("Main Camera").Add(new Camera { Background = Color.Hex("0F0B13") }).Node.Add<SceneCamera>();
+        new Node("Main Camera") { Position2 = SceneTable.Middle }.Add(new Camera { Background = Color.Hex("0F0B13") });
 
         var root = new Node("Game Controller") { Active = false };
         var board = new Node("Board").Add<BoardRenderer>();

@@ -76,17 +76,9 @@ public static class Widgets
 
     extension(Rect rect)
     {
-        /// <summary>
-        /// Its upper left corner on a page of 1280×720 in the middle of the window: for what belongs to the table, of which wide windows
-        /// show more. In one that is a little lower than that page it keeps inside.
-        /// </summary>
-        public Rect OnTable(float x, float y, float width, float height)
-        {
-            const float margin = 2;
-            var seen = MathF.Min(720, Canvas.Of(rect.Node)?.Size.Y ?? 720);
-            if (seen < 720 && !MobileViewport.IsNarrow) y = MathF.Max((720 - seen) / 2 + margin, y + SceneTable.Lift(seen / Image.UnitsPerTexel) * Image.UnitsPerTexel);
-            return rect.Pin(Alignment.Center, new Vector2(x + width / 2 - 640, 360 - y - height / 2), new Vector2(width, height));
-        }
+        /// <summary>Its upper left corner on a page of 1280×720 in the middle of the window: for what belongs to the table, of which most windows show more.</summary>
+        public Rect OnTable(float x, float y, float width, float height) =>
+            rect.Pin(Alignment.Center, new Vector2(x + width / 2 - 640, 360 - y - height / 2), new Vector2(width, height));
 
         /// <summary>
         /// For narrow windows: an area of the window in points, from its lower left corner, wherever the rectangle hangs. Place parents first.

@@ -51,23 +51,44 @@ public sealed class CameraTests
         Assert.Equal("FF0000", easel.At(0, 0.9f));
     }
 
+    /// <summary>Between two whole scales the picture is drawn at the larger one, and the window shows all of it.</summary>
     [Theory]
     [InlineData(1280, 720, 2, 16, 9)]
     [InlineData(1920, 1080, 3, 16, 9)]
     [InlineData(1366, 768, 2, 17.075, 9.6)]
-    [InlineData(1366, 700, 2, 17.075, 8.75)]
-    [InlineData(1920, 1017, 3, 16, 8.475)]
-    [InlineData(1920, 990, 2, 24, 12.375)]
-    public void Odd_windows_show_more_world_in_whole_pixels(int width, int height, int scale, float unitsWide, float unitsHigh)
+    [InlineData(1366, 700, 2, 17.6, 9)]
+    [InlineData(1918, 1055, 3, 16.4, 9)]
+    [InlineData(1680, 1050, 3, 16, 10)]
+    [InlineData(1280, 1024, 2, 16, 12.8)]
+    [InlineData(1024, 576, 2, 16, 9)]
+    public void Odd_windows_show_the_whole_page_in_whole_pixels(int width, int height, int scale, float unitsWide, float unitsHigh)
     {
         using var host = new Host(new HostOptions { Width = width, Height = height });
         var camera = new Node { LocalPosition = new Vector3(-0.75f, 0, 0), LocalRotation = 180 }.Add(new Camera());
         Assert.Equal(scale, Graphics.PixelScale);
-        Assert.Equal(unitsWide, camera.ViewSize.X, 0.001f);
-        Assert.Equal(unitsHigh, camera.ViewSize.Y, 0.001f);
+        Assert.Equal(new Vector2(unitsWide, unitsHigh), camera.ViewSize);
         var back = camera.ScreenToWorld(camera.WorldToScreen(new Vector2(2, -3)));
         Assert.Equal(2, back.X, 0.001f);
         Assert.Equal(-3, back.Y, 0.001f);
+        Assert.Equal((width, height), (Graphics.Screenshot().Width, Graphics.Screenshot().Height));
+    }
+
+    /// <summary>A bright line of one pixel gives as much light at seven eighths of the size, wherever it falls.</summary>
+    [Fact]
+    public void Thin_lines_keep_their_weight_in_a_smaller_picture()
+    {
+        using var easel = new Easel(105, 70);
+        easel.Camera.Background = Color.Black;
+        Graphics.Framing = _ => new Vector2(120, 80);
+        var line = easel.Square("FFFFFF", size: 1 / 40f);
+        line.Node.LocalScale = new Vector2(1, 200);
+        for (var at = -6; at < 6; at++)
+        {
+            line.Node.Position2 = new Vector2((at + 0.5f) / 40, 0);
+            var picture = Graphics.Screenshot();
+            var light = Enumerable.Range(0, picture.Width).Sum(x => MathF.Pow(picture[x, 35].R / 255f, 2));
+            Assert.Equal(0.875f, light, 0.02f);
+        }
     }
 
     [Fact]

@@ -11,6 +11,8 @@ internal sealed class Easel : IDisposable
     {
         (Width, Height) = (width, height);
         _host = new Host(new HostOptions { View = View.Memory, Width = width, Height = height });
+        // Far smaller than any window, and yet drawn pixel by pixel.
+        Graphics.Framing = window => window;
         Log.Written += (text, _, level) =>
         {
             if (level != LogLevel.Message) Troubles.Add(text);

@@ -145,7 +145,10 @@ public sealed class LayoutTests : IDisposable
     [Theory]
     [InlineData(1280, 720, 1280, 720)]
     [InlineData(1920, 1080, 1280, 720)]
-    [InlineData(1600, 900, 1600, 900)]
+    [InlineData(1600, 900, 1280, 720)]
+    [InlineData(1366, 768, 1366, 768)]
+    [InlineData(1024, 768, 1280, 960)]
+    [InlineData(2560, 2048, 1280, 1024)]
     [InlineData(2560, 1440, 1280, 720)]
     public void A_canvas_keeps_art_pixels_whole(int width, int height, float units, float unitsHigh)
     {

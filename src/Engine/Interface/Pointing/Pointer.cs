@@ -55,7 +55,7 @@ public static class Pointer
     /// <summary>Again after the window's size changed, since the art's pixels may have another size then.</summary>
     internal static void ShowCursor()
     {
-        var scale = Graphics.PixelScale;
+        var scale = Math.Max(1, (int)MathF.Round(Graphics.PixelScale * Graphics.ShownSize.X / Graphics.WindowSize.X));
         var picture = Cursor?.Texture.Source?.Cut(Cursor.X, Cursor.Y, Cursor.Width, Cursor.Height).Enlarge(scale);
         Display.SetPointer(picture, (int)CursorHotSpot.X * scale, (int)CursorHotSpot.Y * scale);
     }
