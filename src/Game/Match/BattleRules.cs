@@ -107,7 +107,7 @@ public class BattleRules
     /// <summary>An enemy has been won over.</summary>
     public virtual void OnFigureConverted(Figure? actor, Figure target) { }
 
-    public virtual void OnCardPlayed(Card card) => Game.JudgeWhoWalledThemselvesIn();
+    public virtual void OnCardPlayed(Card card) => Game.JudgeAfterCard();
 
     /// <summary>A move that the player made on the board, not by a card, has reached its cell.</summary>
     public virtual void OnPlayerMoved(Figure figure, bool captured) { }

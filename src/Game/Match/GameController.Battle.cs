@@ -130,7 +130,6 @@ public sealed partial class GameController
         // A battle that was saved halfway replaces the state here.
         BattleRules.Prepare();
         state = _gameState!;
-        if (!_battle.resumed) state.corruptedMoved = CorruptedMayMove;
         if (!_battle.resumed) state.figuresAtTheStartOfTheRound.AddRange(state.figures.Select(figure => figure.Clone()));
 
         state.exitSquares.AddRange(setup.exitSquares);
@@ -144,9 +143,6 @@ public sealed partial class GameController
         _powerupManager.OnGameStart(this);
         if (!_battle.resumed) _powerupManager.OnRoundStart(this);
     }
-
-    /// <summary>Corrupted enemies who have had no turn yet. They do not dance.</summary>
-    private bool CorruptedMayMove => !_boardSetupConfig!.useDanceMode;
 
     private void StartMusicAndVoices()
     {
@@ -258,7 +254,6 @@ public sealed partial class GameController
             await Task.WhenAll(leaving.Select(entry => RemoveFigureCancellable(entry.Figure, entry.Animated, false, false)).ToList());
             if (!ReferenceEquals(state, _gameState)) return;
             AddFiguresInternal(newFigures, animate: true);
-            state.corruptedMoved = CorruptedMayMove;
             RenderState(false);
         }
         finally

@@ -75,13 +75,12 @@ public sealed partial class GameController
         await WaitForFigureMutationsToCompleteCancellable();
         Logging.Lifecycle("Making corrupted AI turn");
         var state = _gameState!;
+        state.corruptedMoved = false;
         var moveSet = await _battle.corruptedAi.PickMove(state);
         if (!StillIn(state)) return;
         if (moveSet == null)
         {
             Logging.Lifecycle("No Corrupted AI moves");
-            // Until here the last step's answer holds, also while its pieces strike.
-            state.corruptedMoved = false;
             await ApplyQualifierEffects(PlayerSide.Corrupted);
             return;
         }
@@ -125,7 +124,7 @@ public sealed partial class GameController
             await Wait.Until(() => !FinaleRuns, Lifetime);
             if (!StillIn(state)) return;
             // It may have won somebody over who can move.
-            if (_profileState.currentRoundId != "Zezu" && !HasLegalMove(PlayerSide.Black) && CheckBlackLoss()) return;
+            if (_profileState.currentRoundId != Rounds.ZEZU && !HasLegalMove(PlayerSide.Black) && CheckBlackLoss()) return;
             await OnFinishAiTurn(passTurn: true);
             return;
         }
@@ -155,6 +154,7 @@ public sealed partial class GameController
         if (!StillIn(state)) return;
 
         if (passTurn) PassTurn();
+        else EndWhatIsDue();
         _battle.fullTurns++;
         UpdateStormProgression();
         ExecuteScheduledTasks();

@@ -125,7 +125,7 @@ public sealed partial class GameController
     internal void CheckCampaignEnd()
     {
         if (!BattleGoesOn || _battle.settingUpSubround) return;
-        if (_profileState.currentRoundId == "Zezu")
+        if (_profileState.currentRoundId == Rounds.ZEZU)
         {
             CheckForMateZezuRound();
             return;
@@ -163,10 +163,26 @@ public sealed partial class GameController
         return true;
     }
 
-    /// <summary>A card may leave its player without a move; as long as the hand offers another one, they are not lost.</summary>
-    internal void JudgeWhoWalledThemselvesIn()
+    /// <summary>
+    /// A card may win the last enemy over. It may also leave its player without a move; as long as the hand offers another one, they are
+    /// not lost.
+    /// </summary>
+    internal void JudgeAfterCard()
     {
-        if (_gameState is { isWhiteTurn: true, isDanceModeActive: false } && !HasPersistentBattle && !CanAct(PlayerSide.White)) CheckForMate();
+        if (!BattleGoesOn || LaysBoard) return;
+        if (EnemyIsReduced && CheckBlackLoss()) return;
+        if (_gameState is { isWhiteTurn: true, isDanceModeActive: false } && !CanAct(PlayerSide.White)) CheckForMate();
+    }
+
+    /// <summary>Nobody is left of Black but perhaps a king, or the king has fallen.</summary>
+    private bool EnemyIsReduced
+    {
+        get
+        {
+            if (_profileState.currentRoundId == Rounds.ZEZU) return false;
+            var (hasKing, figures) = (_gameState!.GetKing(PlayerSide.Black) != null, CountFigures(PlayerSide.Black));
+            return figures == 0 || (hasKing ? figures == 1 : !_battle.withoutKing);
+        }
     }
 
     /// <summary>Outside the runs ice lasts for one answer of Black's; until then its prisoners count as able to move.</summary>
@@ -199,8 +215,7 @@ public sealed partial class GameController
     internal bool EnemyIsBeaten()
     {
         var state = _gameState!;
-        var corruptedMayMove = state.corruptedMoved || state.fullMoveNumber == 1;
-        if (corruptedMayMove && state.figures.Exists(figure => figure is { side: PlayerSide.Corrupted, eaten: false }))
+        if (CorruptedFightOn(state))
         {
             Logging.Lifecycle("There are still corrupted figures remaining - black didn't lose yet");
             return false;
@@ -215,6 +230,11 @@ public sealed partial class GameController
 
         return true;
     }
+
+    /// <summary>In the first turn of a battle their mere presence counts. They do not dance.</summary>
+    private bool CorruptedFightOn(GameState state) =>
+        state.fullMoveNumber == 1 ? state.figures.Exists(figure => figure is { side: PlayerSide.Corrupted, eaten: false })
+            : !state.isDanceModeActive && HasLegalMove(PlayerSide.Corrupted);
 
     public void CheckForGameEndAfterStorm()
     {

@@ -40,6 +40,9 @@ public abstract class RunBattleRules : BattleRules
 
     public override bool CheckEnemyLoss() => CheckEnd();
 
+    /// <summary>A card is an action, and its end is judged with it.</summary>
+    public override void OnCardPlayed(Card card) { }
+
     public override void OnActionEnded() => Game.SettleRunBattle();
 
     public override void OnFigureGone()

@@ -16,6 +16,7 @@ public sealed class EndsOfBattlesTests
     [InlineData("7k/8/7P/8/8/8/8/K7", "h8=Frozen a2=Wall b1=Wall b2=Wall", "h6h7", "Loss NoMove")] // the last enemy is frozen and White stands still
     [InlineData("7k/8/8/8/8/8/8/R6K", "h8=Frozen", "a1a2", "")]
     [InlineData("r6k/8/8/8/8/8/8/R6K", "", "a1a8", "Victory EnemyKingAlone")]
+    [InlineData("8/8/8/8/7P/1p5p/1P6/R3K3", "h3=Corrupted", "e1e2 e2e1", "Victory EnemyCannotMove")] // the Corrupted, too, once they have had a turn
     public void A_verdict_is_true_of_the_board(string fen, string changes, string moves, string result)
     {
         using var battle = new Battle(fen, changes);
@@ -38,6 +39,23 @@ public sealed class EndsOfBattlesTests
         table.Play(table.State.hand[0]);
         table.Turn("a2a3");
         table.Battle.Run(table.Game.MakePlayerTurn(Move(table.State, "h1h8")));
+        table.Battle.Host.StepUntil(() => table.Battle.Result != null, 3);
+        Assert.Null(table.Battle.Result);
+    }
+
+    /// <summary>Whichever way an enemy changes sides: it counts at once, on the side on which it can move now.</summary>
+    [Theory]
+    [InlineData(CardType.Corruption, "b8", null)]
+    [InlineData(CardType.Propaganda, "a7", VerdictReason.EnemyGone)]
+    public void Whoever_joins_another_side_counts_there_from_then_on(CardType type, string target, VerdictReason? verdict)
+    {
+        using var table = new CardTable("1r6/R7/8/8/8/7P/P7/4K2R", "", Card.Of(type));
+        table.Turn("a2a3");
+        table.Play(table.State.hand[0], target);
+        table.Battle.Host.StepUntil(() => table.Battle.Result != null, 5);
+        Assert.Equal(verdict, table.Battle.Result?.reason);
+        if (verdict != null) return;
+        table.Turn("h3h4");
         table.Battle.Host.StepUntil(() => table.Battle.Result != null, 3);
         Assert.Null(table.Battle.Result);
     }
