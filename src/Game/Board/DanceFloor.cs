@@ -30,8 +30,20 @@ public sealed class DanceFloor : Component
 
     public float goodWindow = 0.3f;
 
+    /// <summary>Seconds before the first beat.</summary>
+    public float waveStartDelay;
+
+    /// <summary>One beat follows another until somebody stops the floor.</summary>
+    public bool loopWave = true;
+
+    public bool enableBeatEvents = true;
+
+    /// <summary>Moves are graded, and the grade is shown.</summary>
+    public bool enableTimingFeedback = true;
+
     private MeshDrawing? _tiles;
     private double _position;
+    private double _delay;
     private int _beat;
     private bool _joined;
     private bool _prepared;
@@ -40,8 +52,8 @@ public sealed class DanceFloor : Component
     /// <summary>How far the music has come, in seconds; null while none plays, and the floor counts by itself.</summary>
     public Func<double?>? MusicPosition { get; set; }
 
-    /// <summary>Beats in a minute; the music counts one for each bar.</summary>
-    public float Bpm { get; private set; } = 126 / 4f;
+    /// <summary>Beats in a minute.</summary>
+    public float Bpm { get; private set; } = 120;
 
     /// <summary>How often the light runs over all rows in one beat.</summary>
     public float BoardsPerBeat { get; private set; } = 1;
@@ -55,7 +67,13 @@ public sealed class DanceFloor : Component
     /// <summary>Nobody dances while the player reads a menu.</summary>
     private static bool Rests => Interactions.ScreenIsOpen;
 
+    /// <summary>The row that lights up next, from 0 on.</summary>
+    public int GetCurrentRow() => IsWaveActive && _joined ? (int)(CurrentBeatProgress * BoardsPerBeat * Rows) % Rows + 1 : 0;
+
     public Action? OnBeatStart { get; set; }
+
+    /// <summary>Hears in each frame how far the beat has come, from 0 to 1.</summary>
+    public Action<float>? OnBeatProgress { get; set; }
     public Action? OnAIPreparation { get; set; }
     public Action? OnBeatComplete { get; set; }
 
@@ -77,7 +95,7 @@ public sealed class DanceFloor : Component
     {
         if (IsWaveActive) return;
         CreateDanceFloorTiles();
-        (IsWaveActive, _joined, _once, _position) = (true, false, false, 0);
+        (IsWaveActive, _joined, _once, _position, _delay) = (true, false, false, 0, waveStartDelay);
         _beat = MusicPosition?.Invoke() is { } music ? BeatAt(music) : -1;
     }
 
@@ -120,6 +138,12 @@ public sealed class DanceFloor : Component
         var beat = BeatAt(_position);
         var isNew = beat != _beat;
         _beat = beat;
+        if (_delay > 0)
+        {
+            _delay -= Clocks.Unscaled.Step;
+            if (MusicPosition?.Invoke() == null) (_position, _beat) = (0, -1);
+            return;
+        }
         if (Rests)
         {
             if (_joined) Darken();
@@ -129,19 +153,21 @@ public sealed class DanceFloor : Component
         if (isNew && _joined)
         {
             CurrentBeatProgress = 1;
-            OnBeatComplete?.Invoke();
-            if (_once) StopDanceFloor();
+            if (enableBeatEvents) OnBeatComplete?.Invoke();
+            if (_once || !loopWave) StopDanceFloor();
             if (!IsWaveActive) return;
         }
         CurrentBeatProgress = (float)Math.Clamp(_position / BeatInterval - beat, 0, 1);
         if (isNew)
         {
             (_joined, _prepared) = (true, false);
-            OnBeatStart?.Invoke();
+            if (enableBeatEvents) OnBeatStart?.Invoke();
         }
         // Until it joins in, the floor is dark; the dial already tells the beat.
         if (!_joined) return;
         Glow();
+        if (!enableBeatEvents) return;
+        OnBeatProgress?.Invoke(CurrentBeatProgress);
         if (_prepared || CurrentBeatProgress < AI_PREPARATION_TRIGGER) return;
         _prepared = true;
         OnAIPreparation?.Invoke();
@@ -183,7 +209,7 @@ public sealed class DanceFloor : Component
     /// <summary>Grades a move that is made now, and shows the grade where it leads. Null while nobody dances.</summary>
     public TimingQuality? ReportPlayerMove(Vector2 worldPosition)
     {
-        if (!IsWaveActive || Rests) return null;
+        if (!enableTimingFeedback || !IsWaveActive || Rests) return null;
         var quality = GetCurrentTimingQuality();
         Log.Message(string.Create(CultureInfo.InvariantCulture, $"Player move timing: {quality} at beat progress {CurrentBeatProgress:F2}"));
         var node = new Node("Timing", Node) { Position2 = worldPosition + new Vector2(0, 0.6f) };

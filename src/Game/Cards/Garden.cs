@@ -16,7 +16,7 @@ public sealed class Garden : CardHandler, ILastingEffect
     }
 
     /// <summary>Whoever planted it, both players of a Versus harvest in their own turns.</summary>
-    public void TurnBegins(GameController game)
+    public void TurnsCounted(GameController game)
     {
         var now = game.GetGameState()!.fullMoveNumber;
         foreach (var garden in game.AscensionEffects.gardens)

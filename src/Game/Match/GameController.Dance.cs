@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class GameController
 {
+    /// <summary>A beat of the dance is a bar of its music, which counts four at 126 in a minute.</summary>
+    private const float BarsPerMinute = 126 / 4f;
+
     public async Task InitializeDanceModeCancellable()
     {
         if (_boardSetupConfig is not { } setup) return;
@@ -25,6 +28,7 @@ public sealed partial class GameController
 
         (danceFloor.OnAIPreparation, danceFloor.OnBeatComplete) = (OnDanceFloorAIPreparation, OnDanceFloorBeatComplete);
         soundtrackController?.SetDanceModeTrack(setup.danceModeSoundtrack);
+        danceFloor.SetBPM(BarsPerMinute);
         danceFloor.MusicPosition = () => soundtrackController?.DancePosition;
         state.preparedAiMove = null;
         danceFloor.CreateDanceFloorTiles();
@@ -58,8 +62,8 @@ public sealed partial class GameController
             if (chosen == null)
             {
                 Logging.Lifecycle("No AI move found during dance mode");
-                // During a finale the answer may still change; the next beat asks again.
-                if (!FinaleRuns) OnWhiteVictory();
+                // During a finale the answer may still change; the next beat asks again. Whoever will thaw lets this one pass.
+                if (!FinaleRuns) CheckBlackLoss();
                 return;
             }
             if (Rebind(chosen) is { } prepared)
@@ -90,31 +94,37 @@ public sealed partial class GameController
         if (_gameResult.HasSignal()) danceFloor!.StopDanceFloor();
         if (!Dances) return;
         ExecutePreparedAIMove().Forget();
-        state.isWhiteTurn = true;
         RenderState(false);
     }
+
+    /// <summary>The dance has gone on since it was chosen: whoever was to make it may be frozen by now, or find the way barred.</summary>
+    private bool StillHolds(MoveSet? prepared) =>
+        IsValidMove(prepared) && (prepared!.moves.Count == 0 || FindMatchingMoveSet(prepared.primaryMove.figure, prepared.primaryMove.toPosition) != null);
 
     public async Task ExecutePreparedAIMove()
     {
         var state = _gameState!;
-        if (!IsValidMove(state.preparedAiMove))
+        // Each beat is a turn of Black's, with or without a move: what lasts for turns goes by them.
+        state.fullMoveNumber++;
+        if (!StillHolds(state.preparedAiMove))
         {
             Logging.Lifecycle("No valid AI dance move prepared - falling back to just-in-time move selection");
+            state.preparedAiMove = null;
             await PrepareAIMove();
         }
         if (!StillIn(state) || !Dances) return;
-        if (!IsValidMove(state.preparedAiMove))
+        if (StillHolds(state.preparedAiMove))
+        {
+            var moves = state.preparedAiMove!.moves;
+            state.preparedAiMove = null;
+            await Interactions.WithoutLocks(() => Task.WhenAll(moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false))));
+        }
+        else
         {
             Logging.Lifecycle("Still no valid AI dance move prepared - skipping the move");
-            return;
         }
-        var moves = state.preparedAiMove!.moves;
-        state.preparedAiMove = null;
-        await Interactions.WithoutLocks(() => Task.WhenAll(moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false))));
         if (!StillIn(state)) return;
         await OnFinishAiTurn(passTurn: false);
-        state.isWhiteTurn = true;
-        RenderState(false);
     }
 
     public Task ProcessTurnTimingQuality(DanceFloor.TimingQuality quality) => _battle.behaviors.OnTimedMove(this, quality);

@@ -94,7 +94,6 @@ public sealed partial class GameController
     internal async Task MakeOrdinaryPlayerTurn(MoveSet moveSet)
     {
         var state = _gameState!;
-        var startingBeat = state.beatCounter;
         var legal = moveSet.moves.FindAll(move => IsLegalMove(move.figure, move.toPosition));
         var action = BeginReplayAction(ReplayActionKind.PlayerMoves, legal, null, null, null);
 
@@ -114,7 +113,6 @@ public sealed partial class GameController
         EndReplayAction(action);
         if (!ReferenceEquals(state, _gameState)) return;
         PassTurn();
-        if (state.isDanceModeActive && state.beatCounter > startingBeat) state.isWhiteTurn = true;
         RenderState(false);
     }
 

@@ -87,7 +87,8 @@ public sealed partial class GameController
     {
         do
         {
-            state.PassTurn();
+            // On the dance floor it stays the player's turn; Black's beats count the turns.
+            if (!state.isDanceModeActive) state.PassTurn();
             Logging.Lifecycle($"FEN after turn {state.fullMoveNumber} ({(IsWhiteTurn() ? "White" : "Black")} to move): {FenUtils.ToFen(state)}");
             await EndTurnOfFigures(state);
             if (!StillIn(state)) return;

@@ -56,6 +56,109 @@ public sealed class DanceTests
         Assert.All(beats, late => Assert.InRange(late, 0, 0.0173 + 0.006));
     }
 
+    /// <summary>A danced board, with a beat at the test's word. Black's rook waits in the corner.</summary>
+    private static CardTable Dance(string fen, string changes = "", params List<Card> hand)
+    {
+        var table = new CardTable(fen, changes, hand);
+        Assert.True(table.Battle.Host.StepUntil(() => !Interactions.uxLocked, 10));
+        table.State.isDanceModeActive = true;
+        return table;
+    }
+
+    [Fact]
+    public void What_lasts_for_turns_ends_with_the_beats_whether_or_not_anybody_moves()
+    {
+        using var table = Dance("r3k2r/8/8/3p4/8/8/PP6/R3K2R", "", Card.freeze, Card.outstaff, Card.garden, Card.recall);
+        var (state, game) = (table.State, table.Game);
+        var recall = state.hand.Find(card => card.type == CardType.Recall)!;
+        Assert.False(game.Offers(recall));
+        table.Play(state.hand.Find(card => card.type == CardType.Freeze)!, "d5");
+        table.Play(state.hand.Find(card => card.type == CardType.Outstaff)!, "a2");
+        table.Play(state.hand.Find(card => card.type == CardType.Garden)!, "e4");
+        List<string> seen = [Seen()];
+        for (var beat = 1; beat <= 4; beat++)
+        {
+            // Moves of the player's count nothing, however many there are.
+            if (beat == 2)
+            {
+                foreach (var to in "f1 e1 f1".Split(' ')) table.Battle.Run(game.MakePlayerTurn(MoveSet.FromMove(new Move(state.GetKing(PlayerSide.White)!, BoardPosition.FromFen(to)))));
+                Assert.Equal(2, state.fullMoveNumber);
+            }
+            table.Battle.Run(game.ExecutePreparedAIMove());
+            seen.Add(Seen());
+        }
+        Assert.Equal("Frozen Black 11,  Black 11,  Black 12,  White 12,  White 13", string.Join(", ", seen));
+        state.actionPoints = 2;
+        Assert.True(game.Offers(recall));
+
+        string Seen() => $"{string.Join(' ', state.At("d5").qualifiers)} {state.At("a2").side} {state.mana}";
+    }
+
+    [Theory]
+    [InlineData("h8=Frozen", false)]
+    [InlineData("", true)]
+    public void A_beat_passes_without_a_verdict_while_an_enemy_will_thaw(string changes, bool won)
+    {
+        using var table = Dance("7r/8/8/8/8/8/P7/R3K3", changes);
+        table.Battle.BlackPlays = null;
+        if (won) foreach (var cell in "g8 h7".Split(' ')) table.State.figures.Add(Figure.Wall(BoardPosition.FromFen(cell)));
+        table.Battle.Run(table.Game.ExecutePreparedAIMove());
+        table.Battle.Host.StepUntil(() => table.Battle.Result != null, 3);
+        Assert.Equal(won, table.Battle.Result != null);
+    }
+
+    /// <summary>It was chosen shortly before the beat, and much may have happened since.</summary>
+    [Theory]
+    [InlineData("a8=Frozen", "")]
+    [InlineData("", "a5")]
+    public void A_move_that_has_become_impossible_is_not_danced(string changes, string wall)
+    {
+        using var table = Dance("r3k3/8/8/8/8/8/P7/4K3", changes);
+        if (wall != "") table.State.figures.Add(Figure.Wall(BoardPosition.FromFen(wall)));
+        table.State.preparedAiMove = MoveSet.FromMove(new Move(table.State.At("a8"), BoardPosition.FromFen("a2")));
+        table.Battle.Run(table.Game.ExecutePreparedAIMove());
+        Assert.Equal(PlayerSide.White, table.State.At("a2").side);
+    }
+
+    [Theory]
+    [InlineData(0.05f, DanceFloor.TimingQuality.Perfect)]
+    [InlineData(0.95f, DanceFloor.TimingQuality.Perfect)]
+    [InlineData(0.15f, DanceFloor.TimingQuality.Good)]
+    [InlineData(0.75f, DanceFloor.TimingQuality.Good)]
+    [InlineData(0.5f, DanceFloor.TimingQuality.OffBeat)]
+    public void A_move_is_graded_by_its_distance_from_the_beat(float progress, DanceFloor.TimingQuality quality) =>
+        Assert.Equal(quality, new DanceFloor().EvaluateMoveTiming(progress));
+
+    [Fact]
+    public void A_floor_tells_its_rows_and_can_wait_dance_once_or_keep_silent()
+    {
+        using var battle = new Battle("r6k/8/8/8/8/8/8/R6K w - - 0 1");
+        var floor = battle.Game.danceFloor!;
+        var (beats, rows, last) = (0, new SortedSet<int>(), 0f);
+        (floor.OnBeatComplete, floor.OnBeatProgress) = (() => beats++, progress => last = progress);
+        (floor.waveStartDelay, floor.loopWave) = (1, false);
+        floor.Node.Active = true;
+        floor.StartDanceFloor();
+        Dance(0.9f);
+        Assert.Equal((0, 0f, "0"), (beats, last, string.Join(' ', rows)));
+        Dance(0.9f);
+        Assert.Equal((1, false, "0 1 2 3 4 5 6 7 8"), (beats, floor.IsWaveActive, string.Join(' ', rows)));
+        Assert.InRange(last, 0.9f, 1);
+        (floor.enableBeatEvents, floor.enableTimingFeedback, floor.loopWave, floor.waveStartDelay) = (false, false, true, 0);
+        floor.StartDanceFloor();
+        Dance(1.2f);
+        Assert.Equal((1, true, null), (beats, floor.IsWaveActive, floor.ReportPlayerMove(default)));
+
+        void Dance(float seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                battle.Host.Step();
+                rows.Add(floor.GetCurrentRow());
+            }
+        }
+    }
+
     [Fact]
     public void The_floor_can_be_danced_on_without_music()
     {

@@ -13,12 +13,19 @@ public sealed partial class GameController
     /// <summary>When the turn of the side to move begins.</summary>
     private void TickAscensionEffects()
     {
-        EndTimedEffects();
+        EndWhatIsDue();
         foreach (var effect in ILastingEffect.All) effect.TurnBegins(this);
         foreach (var figure in _gameState!.figures.FindAll(figure => figure.side == ActingSide && !figure.eaten))
         {
             foreach (var effect in ILastingEffect.All) effect.TurnBegins(this, figure);
         }
+    }
+
+    /// <summary>What goes by the number of full turns, whether or not one of White's begins.</summary>
+    private void EndWhatIsDue()
+    {
+        EndTimedEffects();
+        foreach (var effect in ILastingEffect.All) effect.TurnsCounted(this);
     }
 
     private void EndTimedEffects()

@@ -21,6 +21,9 @@ public interface ILastingEffect
     /// <summary>The turn of one of its timed rows has come. Its figure, if it has one, still stands.</summary>
     void FallDue(GameController game, TimedEffect row) { }
 
+    /// <summary>Another full turn may have passed.</summary>
+    void TurnsCounted(GameController game) { }
+
     /// <summary>The turn of the acting side begins; what was due has been done.</summary>
     void TurnBegins(GameController game) { }
 
