@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kinds of cards; the values are stored. Those from Commission on exist only in Ascension runs.</summary>
+/// <summary>The kinds of cards. Their values are stored, so a new one comes last; <see cref="CardRow"/> says where each may appear.</summary>
 public enum CardType
 {
     RoadRoller, Politician, RollCall, ShapeShifter, Combo, Waldo, Sage, Wall, Garden, ICBM,

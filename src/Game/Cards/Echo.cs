@@ -12,10 +12,11 @@ public sealed class Echo : CardHandler, ILastingEffect
 
     public bool Repeats => true;
 
-    /// <summary>All that wait repeat the same card.</summary>
+    /// <summary>All that wait repeat the same card. None is spent on one that would do nothing more, such as a second sacrifice in a turn.</summary>
     public async Task CardPlayed(GameController game, Card card)
     {
-        if (card.type == CardType.Echo || !CardTypes.Repeatable(card.type)) return;
+        if (card.type is CardType.Echo or CardType.Sacrifice || !CardTypes.Repeatable(card.type)) return;
+        if (!card.handler!.Applicable(new CardHandler.Context { game = game })) return;
         foreach (var echo in game.AscensionEffects.echoes.ToList()) await Repeat(game, card, echo);
     }
 

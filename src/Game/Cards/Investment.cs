@@ -5,8 +5,8 @@ namespace Game.Cards;
 /// <summary>Up to ten mana now for twice the mana from captures in the coming turns.</summary>
 public sealed class Investment : CardHandler, ILastingEffect
 {
-    /// <summary>This one among them.</summary>
-    internal const int Turns = 5;
+    /// <summary>In how many turns it pays, with the one in which it is played.</summary>
+    internal const int Turns = 4;
 
     private const int MostPaid = 10;
 
@@ -40,7 +40,7 @@ public sealed class Investment : CardHandler, ILastingEffect
         var battle = game.GetGameState()!.ascensionBattle!;
         foreach (var (id, end) in battle.effects.investments)
         {
-            game.activeEffectsManager?.RegisterEffect(id, Card.investment, end - battle.turn + 1);
+            game.activeEffectsManager?.RegisterEffect(id, Card.investment, end - battle.turn);
             game.AttachInvestment(id);
         }
     }

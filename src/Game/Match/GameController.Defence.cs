@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Ascension;
 
 namespace Game;
 
@@ -138,35 +139,54 @@ public sealed partial class GameController
         return true;
     }
 
+    /// <summary>In a battle that is taken up again only those go on guarding who had not done their duty yet.</summary>
     public void RegisterBodyguardHooks()
     {
         foreach (var figure in _gameState!.figures.FindAll(figure => !figure.eaten && figure.qualifiers.Contains(FigureQualifier.Bodyguard)))
         {
+            var known = AscensionEffects.timed.FindAll(row => row.figure == figure && row.kind is TimedEffect.Guards or TimedEffect.HasGuarded);
             Logging.Info($"Registering Guardian hook for Bodyguard at {figure.position}");
-            AddGuardianHookForFigure(figure);
+            if (known.Count == 0) AddGuardianHookForFigure(figure);
+            foreach (var duty in known)
+            {
+                if (duty.kind == TimedEffect.Guards) AddGuardianHook(duty);
+            }
         }
     }
 
     /// <summary>The guardian takes the place of an attacked figure of its side, once.</summary>
     public OnPreFigureEaten AddGuardianHookForFigure(Figure guardianFigure)
     {
-        var side = guardianFigure.side;
+        var duty = new TimedEffect { kind = TimedEffect.Guards, figure = guardianFigure, due = int.MaxValue, caster = guardianFigure.side };
+        AscensionEffects.timed.Add(duty);
+        return AddGuardianHook(duty);
+    }
+
+    private OnPreFigureEaten AddGuardianHook(TimedEffect duty)
+    {
+        var (guardianFigure, side) = (duty.figure!, duty.caster);
         OnPreFigureEaten? hook = null;
+        void EndDuty()
+        {
+            RemoveOnPreFigureEatenHook(hook!);
+            duty.kind = TimedEffect.HasGuarded;
+        }
+
         hook = async (attacker, target, _) =>
         {
             if (guardianFigure.eaten || guardianFigure.side != side)
             {
-                RemoveOnPreFigureEatenHook(hook!);
+                EndDuty();
                 return false;
             }
             if (!guardianFigure.qualifiers.Contains(FigureQualifier.Bodyguard) || guardianFigure.qualifiers.Contains(FigureQualifier.Frozen) || target.side != side) return false;
             if (GetFigure(guardianFigure.position) != guardianFigure)
             {
-                RemoveOnPreFigureEatenHook(hook!);
+                EndDuty();
                 return false;
             }
 
-            RemoveOnPreFigureEatenHook(hook!);
+            EndDuty();
             var places = (attacker.position, target.position, guardianFigure.position);
             await Watch(() => PlayGuardianInterception(guardianFigure, target));
             // Fallen on the way, it has saved nobody.

@@ -223,4 +223,25 @@ public sealed class CardsMeetTests
         table.Turn("b1b3");
         Assert.Equal(mana, table.State.mana);
     }
+
+    [Fact]
+    public void A_card_that_puts_a_pawn_on_the_last_row_promotes_it()
+    {
+        using var table = new CardTable("1R5k/1P6/8/3p4/8/8/8/7K", "", Card.dance);
+        table.Play(table.State.hand[0], "b7 b8");
+        Assert.Equal(FigureType.Queen, table.State.At("b8").type);
+    }
+
+    /// <summary>A second sacrifice in one turn would pay nothing.</summary>
+    [Fact]
+    public void An_echo_waits_for_a_card_that_does_something_twice()
+    {
+        using var table = new CardTable(Court, "", Card.echo, Card.sacrifice, Card.wall);
+        foreach (var card in table.State.hand.ToList())
+        {
+            Assert.Equal(card.type == CardType.Echo ? 0 : 1, table.State.ascensionBattle!.effects.echoes.Count);
+            table.Play(card, card.type == CardType.Wall ? "e4" : "");
+        }
+        Assert.Equal(2, table.State.figures.Count(figure => figure.type == FigureType.Wall));
+    }
 }

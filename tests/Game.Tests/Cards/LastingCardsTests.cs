@@ -1,3 +1,4 @@
+using Engine;
 using Xunit;
 
 namespace Game.Tests;
@@ -37,9 +38,9 @@ public sealed class LastingCardsTests
             Leave();
         }
 
-        public void Turn(string white)
+        public void Turn(string white, string? black = null)
         {
-            _table.Turn(white, _table.Board().ContainsKey("h8") ? "h8g8" : "g8h8");
+            _table.Turn(white, black ?? (_table.Board().ContainsKey("h8") ? "h8g8" : "g8h8"));
             Leave();
         }
 
@@ -123,12 +124,43 @@ public sealed class LastingCardsTests
             story.Play(CardType.Investment);
             Assert.Equal(2, story.State.mana);
             List<int> mana = [];
+            List<string> told = [TurnsLeft()];
             for (var row = 3; row <= 7; row++)
             {
                 story.Turn(row == 3 ? "b1b3" : $"b{row - 1}b{row}");
                 mana.Add(story.State.mana);
+                told.Add(TurnsLeft());
             }
             Assert.Equal((mode, "4 6 8 10 11"), (mode, string.Join(' ', mana)));
+            Assert.Equal((mode, "4 3 2 1  "), (mode, string.Join(' ', told)));
+
+            string TurnsLeft()
+            {
+                story.Table.Battle.Host.StepUntil(() => false, 1);
+                Scenes.Find<CardPillRenderer>()?.OnPointerEnter(null!);
+                story.Table.Battle.Host.Step();
+                return Scenes.FindAll<Label>().Find(label => label.Text.Contains("Turns left: "))?.Text[^1..] ?? "";
+            }
+        }
+    }
+
+    [Fact]
+    public void A_guardian_does_its_duty_once_until_another_angel_renews_it()
+    {
+        for (var mode = Campaign; mode <= Resumed; mode++)
+        {
+            using var story = new Story(mode, "r6r/8/8/8/8/8/PP6/4K1N1", "g1=Armored", CardType.GuardianAngel, CardType.GuardianAngel);
+            story.Play(CardType.GuardianAngel, "g1");
+            story.Turn("b2b3", "a8a2");
+            Assert.Equal("a2 White Knight Bodyguard, a3 Black Rook, b3 White Pawn, g1 White Pawn", Changed());
+            story.Turn("e1f1", "a3b3");
+            Assert.Equal("a2 White Knight Bodyguard, b3 Black Rook, g1 White Pawn", Changed());
+            story.Play(CardType.GuardianAngel, "a2");
+            story.Turn("f1e1", "b3b1");
+            story.Turn("e1e2", "b1g1");
+            Assert.Equal("a2 White Pawn, g1 Black Rook", Changed());
+
+            string Changed() => string.Join(", ", story.Table.Board().Where(entry => !entry.Value.Contains("King") && entry.Key != "h8").Select(entry => $"{entry.Key} {entry.Value}").Order());
         }
     }
 

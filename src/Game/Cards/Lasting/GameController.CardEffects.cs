@@ -20,7 +20,7 @@ public sealed partial class GameController
     public void AscensionInvestment(Card card)
     {
         var id = $"investment:{Guid.NewGuid()}";
-        AscensionEffects.investments[id] = _gameState!.ascensionBattle!.turn + Investment.Turns - 1;
+        AscensionEffects.investments[id] = _gameState!.ascensionBattle!.turn + Investment.Turns;
         activeEffectsManager?.RegisterEffect(id, card, Investment.Turns);
         AttachInvestment(id);
     }

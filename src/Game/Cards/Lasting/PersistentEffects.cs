@@ -8,7 +8,7 @@ public sealed class PersistentEffects
     public List<GardenEffect> gardens = [];
     public List<LinkState> links = [];
 
-    /// <summary>The battle turn at which each investment ends.</summary>
+    /// <summary>The battle turn at whose start each investment ends; until then it pays.</summary>
     public Dictionary<string, int> investments = [];
 
     public List<string> echoes = [];
@@ -27,6 +27,9 @@ public sealed class TimedEffect
 {
     /// <summary>The kind that only takes a qualifier off again. All others belong to a card.</summary>
     public const string Qualifier = "qualifier";
+
+    /// <summary>A guardian's duty, which no turn ends. One that is done is remembered, since its bearer keeps the sign.</summary>
+    public const string Guards = "guards", HasGuarded = "has guarded";
 
     public string? kind;
     public Figure? figure;
