@@ -47,7 +47,8 @@ public sealed partial class BattleWatcher
         foreach (var card in state.currentDeck) CheckCard(card);
 
         // What a card has left behind goes with the piece.
-        if (state.ascensionBattle?.effects is not { } effects) return;
+        if (state.ascensionBattle is not { effects: var effects } battle) return;
+        CheckDurations(state, battle);
         foreach (var link in effects.links)
         {
             if ((!Stands(state, link.first) || !Stands(state, link.second)) && Stays(link, false)) Report($"A link holds somebody who has gone: {link.first} and {link.second}");

@@ -7,11 +7,6 @@ public sealed partial class BattleWatcher
 {
     private const string Lost = "[Lifecycle] White Lost: ";
 
-    /// <summary>Whether the Corrupted side moved in its last step that has ended.</summary>
-    private bool _corruptedMoved = true;
-
-    private bool _corruptedSteps;
-
     private void Read(string text, string stack, LogLevel level)
     {
         if (level == LogLevel.Error) Report($"An error: {text}\n{stack}");
@@ -21,14 +16,8 @@ public sealed partial class BattleWatcher
         ReadTurns(game, state, text);
         switch (text)
         {
-            case "[Lifecycle] Making corrupted AI turn":
-                _corruptedSteps = true;
-                break;
-            case "[Lifecycle] No Corrupted AI moves":
-                (_corruptedMoved, _corruptedSteps) = (false, false);
-                break;
             case "[Lifecycle] Making AI turn":
-                if (_corruptedSteps) (_corruptedMoved, _corruptedSteps) = (true, false);
+                _answers++;
                 break;
             case "[Lifecycle] White victory":
                 if (VictoryIsFalse(game, state) is { } reason) Report($"A false victory: {reason}");
@@ -47,12 +36,10 @@ public sealed partial class BattleWatcher
         if (enemies.Count == 0 && game.IsDescent) return null;
         if (state.megapieceHealth >= 1) return "the war machine stands";
         if (state.figures.Exists(figure => figure.side != PlayerSide.White && figure.qualifiers.Contains(FigureQualifier.MustBeCaptured))) return "something is left that must be taken";
-        // Whoever cannot move on the beat has lost the dance.
-        if (!state.isDanceModeActive)
-        {
-            if (enemies.Exists(figure => figure.qualifiers.Contains(FigureQualifier.Frozen))) return "an enemy will thaw";
-            if (_corruptedMoved && enemies.Exists(figure => figure.side == PlayerSide.Corrupted)) return "Corrupted enemies fight on";
-        }
+        if (enemies.Exists(figure => figure.qualifiers.Contains(FigureQualifier.Frozen))) return "an enemy will thaw";
+        if (state.fullMoveNumber == 1 && enemies.Exists(figure => figure.side == PlayerSide.Corrupted)) return "Corrupted enemies have not moved yet";
+        // They do not dance.
+        if (!state.isDanceModeActive && CanMove(state, PlayerSide.Corrupted)) return "Corrupted enemies fight on";
         var black = enemies.FindAll(figure => figure.side == PlayerSide.Black);
         var kingHasFallen = state.figuresAtTheStartOfTheRound.Exists(figure => figure is { type: FigureType.King, side: PlayerSide.Black }) && !black.Exists(figure => figure.type == FigureType.King);
         return kingHasFallen || black is [] or [{ type: FigureType.King }] || !CanMove(state, PlayerSide.Black) ? null : "Black can still move";

@@ -48,6 +48,7 @@ public sealed partial class BattleWatcher : Component
         if (!Interactions.uxLocked && !game.LaysBoard) CheckCells(state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
+        CountBeats(game, state);
         CheckTable(game, state);
         CheckProgress(game, state);
     }
@@ -58,8 +59,10 @@ public sealed partial class BattleWatcher : Component
         _battle = next;
         _oddSince.Clear();
         _places.Clear();
+        _ends.Clear();
+        (_answers, _beats) = (0, next?.beatCounter ?? 0);
         BeginRecords(next);
-        (_lastBoard, _silence, _corruptedMoved) = (0, 0, true);
+        (_lastBoard, _silence) = (0, 0);
         if (next != null) _boardAtTurn = Things(next);
     }
 

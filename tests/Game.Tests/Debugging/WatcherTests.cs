@@ -32,6 +32,13 @@ public sealed class WatcherTests
         ["More was spent than there was"] = battle => battle.State.mana = -1,
         ["One and the same card is there twice: Wall"] = battle => battle.State.currentDeck.Add(battle.State.hand[0]),
         ["A link holds somebody who has gone"] = battle => battle.State.ascensionBattle!.effects.links.Add(new() { first = battle.State.At("a2"), second = new Figure() }),
+        ["It never ends: qualifier Frozen"] = battle =>
+        {
+            battle.State.ascensionBattle!.effects.timed.Add(new() { kind = "qualifier", qualifier = FigureQualifier.Frozen, figure = battle.State.At("a2"), due = 2 });
+            battle.Host.StepUntil(() => false, 1);
+            battle.State.isDanceModeActive = true;
+            battle.State.beatCounter += 9;
+        },
         ["A card is missing after the battle: Wall"] = battle =>
         {
             battle.Host.Step();

@@ -16,11 +16,18 @@ internal static class CardCommand
             Console.Error.WriteLine($"There is no card '{arguments.Word(0)}'. There are: {string.Join(", ", Enum.GetNames<CardType>())}");
             return 2;
         }
+        List<Figure> figures;
+        try { figures = FenUtils.ParseFen(arguments.Option("fen", Court)).With(arguments.Option("with")); }
+        catch (ArgumentException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
         using var stage = Stage.Open(arguments);
         var card = Card.Of(type);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState());
         GameController.EnemyOverride = (_, _) => new FallbackAi();
-        GameController.LoopOverride = game => new OneBattle(game, FenUtils.ParseFen(arguments.Option("fen", Court)).With(arguments.Option("with")), card);
+        GameController.LoopOverride = game => new OneBattle(game, figures, card);
         if (!stage.Load(GameScene.Name)) return 2;
         for (var time = 0.0; GameController.instance?.IsRunningGame() != true || Interactions.uxLocked; time += 0.1) stage.Play(time);
 
