@@ -6,7 +6,11 @@ namespace Game;
 /// <summary>The controller's own life: the start of the game scene, its keys between the battles, its end.</summary>
 public sealed partial class GameController
 {
-    static GameController() => Host.Ended += () => (LoopOverride, EnemyOverride, _recordsBattles) = (null, null, null);
+    static GameController()
+    {
+        Host.Ended += () => (LoopOverride, EnemyOverride, _recordsBattles) = (null, null, null);
+        FigureFilters.BattleOnTable = () => instance?._gameState;
+    }
 
     /// <summary>Builds the loop of a mode; a test or a tool may put its own in.</summary>
     public static Func<GameController, IGameLoop?>? LoopOverride { get; set; }

@@ -21,7 +21,12 @@ public static class FigureFilters
         public static FigureFilterWrapper operator |(FigureFilterWrapper a, FigureFilterWrapper b) => new(figure => a._filter(figure) || b._filter(figure));
     }
 
-    public static PlayerSide Caster => GameController.instance?.ActingSide ?? PlayerSide.White;
+    /// <summary>Tells which battle is on the table; whoever plays battles sets it. None is asked before one has begun.</summary>
+    public static Func<GameState?> BattleOnTable { get; set; } = () => null;
+
+    private static GameState Battle => BattleOnTable() ?? throw new InvalidOperationException("No battle is on the table.");
+
+    public static PlayerSide Caster => BattleOnTable()?.ActingSide ?? PlayerSide.White;
     public static PlayerSide Rival => Caster == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
 
     public static readonly FigureFilterWrapper any = new(_ => true);
@@ -47,11 +52,11 @@ public static class FigureFilters
     public static readonly FigureFilterWrapper noBodyQualifiers = new(figure => !figure.HasBodyQualifiers());
     public static readonly FigureFilterWrapper freezable = notImmune & notFrozen;
     public static readonly FigureFilterWrapper canAttackSomeone = new(figure => PrimaryMoves(figure).Any(move =>
-        GameController.instance!.GetFigure(move.toPosition) is { eaten: false, edible: true } target && target.side != figure.side));
+        Battle.GetFigureAtPosition(move.toPosition) is { eaten: false, edible: true } target && target.side != figure.side));
     public static readonly FigureFilterWrapper hasValidMoves = new(figure => PrimaryMoves(figure).Any());
 
     private static IEnumerable<Move> PrimaryMoves(Figure figure) =>
-        new LegalMoveEvaluator(GameController.instance!.GetGameState()!).FindLegalMoves(figure, true).Select(set => set.primaryMove);
+        new LegalMoveEvaluator(Battle).FindLegalMoves(figure, true).Select(set => set.primaryMove);
 
     public static FigureFilter All(params FigureFilter[] filters) => figure => Array.TrueForAll(filters, filter => filter(figure));
 
@@ -59,7 +64,7 @@ public static class FigureFilters
     public static FigureFilter HasNeighbors(params FigureFilter[] filters)
     {
         var joined = All(filters);
-        return figure => figure.position.GetNeighbours().Any(cell => GameController.instance!.GetGameState()!.ContainsFigure(cell, joined));
+        return figure => figure.position.GetNeighbours().Any(cell => Battle.ContainsFigure(cell, joined));
     }
 }
 

@@ -77,9 +77,15 @@ public sealed class GameState
     /// <summary>The side to move keeps the turn once more.</summary>
     public bool continueCurrentTurn;
 
+    /// <summary>Whether the Corrupted side moved in its last step. Stored battles hold it; who can move is asked of the board.</summary>
     public bool corruptedMoved;
+
     public List<Figure> selectedFiguresThisTurn = [];
     public bool stormStarted;
+
+    /// <summary>The side that acts now; card targets are meant from its point of view. Only two people play cards for both.</summary>
+    [JsonIgnore]
+    public PlayerSide ActingSide => versusRules && !isWhiteTurn ? PlayerSide.Black : PlayerSide.White;
 
     /// <summary>
     /// The position alone, for looking ahead: bare figures that have never moved. It shares nothing that changes.

@@ -24,7 +24,6 @@ public sealed partial class GameController
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         if (!state.figures.Exists(figure => figure is { side: PlayerSide.White, type: FigureType.King, eaten: false })) OnWhiteLost("Your king was lost", VerdictReason.KingLost);
         else if (_battle.enemyCannotMove || !DescentEnemyRemains) OnWhiteVictory();
-        else if (battle.turn > DescentRules.TurnLimit) OnWhiteLost("Player turn allowance exhausted", VerdictReason.TurnsOver);
         // Whoever has just moved is judged only after the answer: until the turn has passed, the board is not theirs to move on.
         else if (state.isWhiteTurn && !battle.pendingPassTurn && !CanAct(PlayerSide.White)) OnWhiteLost("No legal move or playable card", VerdictReason.NoMove);
         return _gameResult.HasSignal();

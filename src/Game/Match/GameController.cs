@@ -76,8 +76,7 @@ public sealed partial class GameController : Component, IGameRunner, IPresenter
 
     public string? GetCurrentFen() => _gameState == null ? null : FenUtils.ToFen(_gameState);
 
-    /// <summary>The side that acts now; card targets are meant from its point of view.</summary>
-    public PlayerSide ActingSide => _gameState is { isWhiteTurn: false } && BattleRules.IsHero(PlayerSide.Black) ? PlayerSide.Black : PlayerSide.White;
+    public PlayerSide ActingSide => _gameState?.ActingSide ?? PlayerSide.White;
 
     /// <summary>A battle runs and nobody has won or lost it yet. Steps of a turn ask this after every wait.</summary>
     internal bool BattleGoesOn => _runningGame && !HasVerdict;

@@ -1,6 +1,6 @@
 namespace Game.Ascension;
 
-/// <summary>The bookkeeping of a saved battle, stored together with its state.</summary>
+/// <summary>What any battle keeps count of beside its position. Runs store it with the battle; scores, awards and turns at most are theirs alone.</summary>
 public sealed class BattleState
 {
     public PersistentEffects effects = new();

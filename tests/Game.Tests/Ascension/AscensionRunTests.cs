@@ -170,6 +170,22 @@ public sealed class AscensionRunTests : IDisposable
         Assert.Empty(_errors);
     }
 
+    [Theory]
+    [InlineData(Tier.Baron, 16)]
+    [InlineData(Tier.Sovereign, 14)]
+    public void A_battle_is_lost_with_its_last_turn(Tier tier, int turns)
+    {
+        var profile = new ProfileState { ascension = new RunState { tier = tier, phase = RunPhase.Battle } };
+        var figures = BoardText.Parse("r6k/p7/8/8/8/8/P7/R6K").figures;
+        foreach (var enemy in figures.Where(figure => figure.side == PlayerSide.Black)) enemy.ascensionEnemyId = enemy.position.ToFen();
+        using var table = new CardTable(new Battle(profile, new BoardSetupConfig { figures = figures }, () => new AscensionBattleRules()));
+        for (var turn = 1; turn < turns; turn++) table.Turn(turn % 2 == 1 ? "h1h2" : "h2h1");
+        Assert.Null(table.Battle.Result);
+        table.Game.PassTurn();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 5));
+        Assert.Equal(GameResultStatus.Loss, table.Battle.Result?.status);
+    }
+
     public void Dispose()
     {
         Log.ToConsole = true;

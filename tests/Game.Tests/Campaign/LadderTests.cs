@@ -146,4 +146,13 @@ public sealed class LadderTests
     [InlineData("Blood Queen Final", "Blood Queen Final", false)]
     [InlineData("General", null, false)]
     public void Only_known_floors_can_be_rushed(string from, string? furthest, bool possible) => Assert.Equal(possible, Rounds.CanRush(from, furthest));
+
+    [Fact]
+    public async Task Whoever_leaves_in_a_battle_comes_back_to_it_and_not_to_its_story()
+    {
+        var profile = new ProfileState();
+        var script = new Script(profile, "win");
+        await new StoryMode(profile, script, script, script, null).RunCancellable();
+        Assert.Equal(CampaignPlace.Battle, profile.stop?.place);
+    }
 }

@@ -87,8 +87,11 @@ public sealed class ShopTests : IDisposable
     {
         var profile = new ProfileState { storedMana = 30 };
         var missing = Card.allCards.Select(card => card.type).Except(Offered(profile)).ToList();
-        Assert.Equal(13, missing.Count);
-        Assert.Contains(CardType.Promotion, missing);
+        // Those that act on pawns, and those that a young army has no use for.
+        Assert.Empty(((CardType[])[CardType.RoadRoller, CardType.Assemble, CardType.Promotion]).Except(missing));
+        profile.purchasedItems.Add("a2_pawn");
+        Assert.Equal(Card.allCards.Count, Offered(profile).Count);
+        profile.purchasedItems.Clear();
         GameArguments.gameMode = GameArguments.Mode.Descent;
         Assert.Equal(Card.allCards.Count, Offered(profile).Count);
     }

@@ -49,7 +49,6 @@ public sealed class CardTests
     }
 
     [Fact]
-    public void Every_kind_that_can_be_owned_has_its_picture() =>
-        Assert.All(Enum.GetValues<CardType>().Where(type => type <= CardType.Propaganda), type =>
-            Assert.True(Engine.Resources.Exists(CardTypes.CardSprite(type).Name + ".png"), type.ToString()));
+    public void Every_kind_has_its_picture() =>
+        Assert.All(Enum.GetValues<CardType>(), type => Assert.True(Engine.Resources.Exists(CardTypes.CardSprite(type).Name + ".png"), type.ToString()));
 }

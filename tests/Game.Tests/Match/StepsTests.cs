@@ -142,4 +142,27 @@ public sealed class StepsTests
         Assert.Equal(10, state.figures.Select(figure => figure.position).Distinct().Count());
         Assert.All(state.figures.FindAll(figure => figure.side == PlayerSide.White), figure => Assert.InRange(figure.position.y, 0, 2));
     }
+
+    [Theory]
+    [InlineData("a4")]
+    [InlineData("a8")]
+    public void A_slide_ends_on_the_mine_it_runs_over(string mine)
+    {
+        using var table = new CardTable("7k/8/8/3p4/8/8/1P6/R6K");
+        table.Game.AddMine(BoardPosition.FromFen(mine));
+        var before = table.Board();
+        table.Turn("a1a8");
+        Assert.Equal(("a1 -", 0), (table.Since(before), table.State.minePositions.Count));
+    }
+
+    [Theory]
+    [InlineData("g1=Bodyguard", "a2 Black Rook, a8 -, b2 -, b3 White Pawn, g1 White Pawn")]
+    [InlineData("g1=Bodyguard g1=Frozen", "a2 Black Rook, a8 -, b2 -, b3 White Pawn")]
+    public void A_guardian_changes_places_with_the_victim_unless_it_is_frozen(string changes, string after)
+    {
+        using var table = new CardTable("r6k/8/8/8/8/8/PP6/6NK", changes);
+        var before = table.Board();
+        table.Turn("b2b3", "a8a2");
+        Assert.Equal(after, table.Since(before));
+    }
 }
