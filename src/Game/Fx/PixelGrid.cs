@@ -7,12 +7,18 @@ namespace Game.Fx;
 public static class PixelGrid
 {
     /// <summary>The nearest place on whole art pixels; halves go to the even neighbour.</summary>
-    public static Vector2 Snap(Vector2 point, float pixel) => new(MathF.Round(point.X / pixel) * pixel, MathF.Round(point.Y / pixel) * pixel);
+    public static Vector2 Snap(Vector2 point, float pixel) => new Vector2(MathF.Round(Steps(point.X, pixel)), MathF.Round(Steps(point.Y, pixel))) * pixel;
+
+    /// <summary>
+    /// A length in art pixels. The quotient of two floats lies a hair beside the whole or half number that is meant, and rounding would
+    /// turn that hair into a pixel.
+    /// </summary>
+    private static float Steps(float length, float pixel) => MathF.Round(length / pixel * 64) / 64;
 
     /// <summary>A square of so many art pixels around a point, on the grid.</summary>
     public static void Dot(this Mesh mesh, Vector2 at, float pixel, int size, Color32 color)
     {
-        var corner = new Vector2(MathF.Floor(at.X / pixel) - size / 2, MathF.Floor(at.Y / pixel) - size / 2) * pixel;
+        var corner = new Vector2(MathF.Floor(Steps(at.X, pixel)) - size / 2, MathF.Floor(Steps(at.Y, pixel)) - size / 2) * pixel;
         mesh.Quad(new Area(corner.X, corner.Y, size * pixel, size * pixel), new Vector4(0, 0, 1, 1), color);
     }
 
@@ -22,7 +28,7 @@ public static class PixelGrid
     {
         var size = new Vector2(MathF.Ceiling(width), MathF.Ceiling(height));
         // Halves go outwards, so that blocks to the left and right of a middle mirror each other.
-        float Edge(float middle, float length) => MathF.Round(middle / pixel - length / 2, MidpointRounding.AwayFromZero) * pixel;
+        float Edge(float middle, float length) => MathF.Round(Steps(middle, pixel) - length / 2, MidpointRounding.AwayFromZero) * pixel;
         mesh.Quad(new Area(Edge(at.X, size.X) + shift.X, Edge(at.Y, size.Y) + shift.Y, size.X * pixel, size.Y * pixel), new Vector4(0, 0, 1, 1), color);
     }
 

@@ -68,6 +68,8 @@ public sealed partial class GameController
         }
         if (Holds(victim)) OnCancelFigureDrag();
         var start = boardRenderer.GetCellCenter(attackingFigure.position);
+        using var attackerLook = GetFigureRenderer(attackingFigure).OrNull()?.HoldLook();
+        using var victimLook = GetFigureRenderer(victim).OrNull()?.HoldLook();
         if (await RunOnPreFigureEatenHooks(attackingFigure, victim, attackStyle))
         {
             Logging.Lifecycle("Attack was intercepted");
@@ -91,6 +93,7 @@ public sealed partial class GameController
 
         var struck = attackerView != null && victimView != null
             && await Watch(() => PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle));
+        attackerLook?.Dispose();
         if (earned is { } points && attackerView.Exists()) attackerView.PlayManaEarnedAnimation(points).Forget();
         var breaks = attackStyle == AttackStyle.Shoot || !struck;
         await RemoveFigureCancellable(victim, animated: breaks, shatter: breaks, replaced: false);

@@ -19,7 +19,6 @@ public sealed partial class GameController
         Logging.Lifecycle($"Armored figure at {target.position} deflects attack!");
         target.qualifiers.RemoveAll(qualifier => qualifier == FigureQualifier.Armored);
         await DeflectAttack(attacker, target, style, () => GetFigureRenderer(target).OrNull()?.PlayArmorBreakAnimation() ?? Task.CompletedTask);
-        if (GetFigureRenderer(target) is { } still && still.Exists()) still.Render(target);
         Logging.Info($"Armor hook complete. Target qualifiers: {string.Join(", ", target.qualifiers)}");
         return true;
     }

@@ -55,7 +55,7 @@ public sealed partial class FigureRenderer
     {
         // Until the burst has reached the piece it wears its old surface.
         var surface = figureSprite.Material;
-        Redraw();
+        TakeLook();
         if (!MotionVisible) return;
         var rest = Node.Position2;
         var pixel = MotionCell / Sprite.ArtPixelsPerUnit;
@@ -130,7 +130,7 @@ public sealed partial class FigureRenderer
                 figureSprite.Values.Remove("_DissolveAmount");
                 figureSprite.Values.Remove("_Flash");
                 Stretch(0);
-                Redraw();
+                TakeLook();
             }
         }
     }

@@ -8,28 +8,17 @@ public sealed partial class FigureRenderer
 {
     private static readonly Color Glow = new(1, 0.93f, 0.7f, 0);
 
-    /// <summary>What a shape-shifter still looks like while its change waits for other animations.</summary>
-    private Sprite? _heldShape;
-
     /// <summary>From the old picture to that of the figure's new type.</summary>
-    public async Task PlayShapeShiftAnimation(Sprite from)
+    public Task PlayShapeShiftAnimation(Sprite from) => SequenceLocked(async () =>
     {
-        _heldShape = from;
-        try { await SequenceLocked(() => ShiftShape(from)); }
-        finally { _heldShape = null; }
-    }
-
-    private async Task ShiftShape(Sprite from)
-    {
-        _heldShape = null;
-        Redraw();
+        TakeLook();
         if (!MotionVisible || from == figureSprite.Sprite) return;
         LeaveBurst(figureSprite.Bounds.Center, PieceBurst.ShifterRelease);
         BeginChange(from, Color.Hex("C9A6F0"));
         figureSprite.Values.Set("_Prism", 1);
         try { await MotionPhase(1, t => Change(Ease.SmoothStep(t / 0.8f), 0)); }
         finally { EndChange(); }
-    }
+    });
 
     /// <summary>Flies into the piece that is being put together, and is gone.</summary>
     public Task PlayAssemblyPull(Vector2 target, int index) => SequenceAnimation(async () =>

@@ -65,13 +65,13 @@ public sealed partial class FigureRenderer
         FitIce();
     }
 
-    /// <summary>The block is as high as what it holds.</summary>
+    /// <summary>The block is as high as what it holds, and wider than usual only for a road roller.</summary>
     private void FitIce()
     {
-        var height = figureSprite.Sprite?.Height ?? 44;
-        (_iceInk!.Sprite, _iceInk.Material) = (figureSprite.Sprite, PieceArt.Ice(_figure.side));
+        var (width, height) = (figureSprite.Sprite?.Width ?? 40, figureSprite.Sprite?.Height ?? 44);
+        (_iceInk!.Sprite, _iceInk.Material) = (figureSprite.Sprite, PieceArt.Ice(_looks.Side));
         _iceBlock!.Node.LocalPosition = new Vector3(0, (height / 2f - 20) / Sprite.ArtPixelsPerUnit, 0);
-        _iceBlock.SlicedSize = new Vector2(38, height + 4) / Sprite.ArtPixelsPerUnit;
+        _iceBlock.SlicedSize = new Vector2(width > 40 ? width : 38, height + 4) / Sprite.ArtPixelsPerUnit;
     }
 
     private void SetIce(float grown)

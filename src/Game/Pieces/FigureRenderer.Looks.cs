@@ -7,15 +7,26 @@ public sealed partial class FigureRenderer
 {
     private Looks _looks;
 
+    /// <summary>How many blows, jumps and changes the piece takes part in.</summary>
+    private int _lookHolds;
+
     /// <summary>How many animations paint the sprite's surface themselves; redraws then leave it alone.</summary>
     private int _surfaceOwners;
 
     /// <summary>The wall still stands as falling bricks.</summary>
     private bool _wallBuilding;
 
-    /// <summary>All that a picture depends on. While it stays the same, a redraw has nothing to do.</summary>
+    /// <summary>
+    /// All that a picture depends on. While it stays the same, a redraw has nothing to do. Whatever draws or moves the piece asks this
+    /// and not the figure, which may be something else already.
+    /// </summary>
     private readonly record struct Looks(Figure Figure, FigureType Type, PlayerSide Side, bool Mask, bool Visible, uint Qualifiers, uint Signs, Perk Perk)
     {
+        /// <summary>As what it is drawn.</summary>
+        public FigureType Rank => Mask ? FigureType.Pawn : Type;
+
+        public bool Has(FigureQualifier qualifier) => (Qualifiers & 1u << (int)qualifier) != 0;
+
         public static Looks Of(Figure figure)
         {
             var qualifiers = 0u;
@@ -24,29 +35,61 @@ public sealed partial class FigureRenderer
         }
     }
 
-    /// <summary>Binds the figure and redraws sprite, surface and signs. It never moves the piece.</summary>
+    /// <summary>Binds the figure and shows what has become of it, unless its look is held. It never moves the piece.</summary>
     public void Render(Figure figure)
     {
         if (_destroying) return;
-        var looks = Looks.Of(figure);
-        if (looks == _looks) return;
-        _looks = looks;
+        var isNew = _figure == null;
         _figure = figure;
-        Redraw();
+        if (_lookHolds > 0 && !isNew || Looks.Of(figure) == _looks) return;
+        TakeLook();
         PieceArt.Rehearse(this);
     }
 
-    /// <summary>Draws the bound figure again where something other than the figure has changed.</summary>
+    /// <summary>
+    /// The rules run ahead of the pictures. Whoever takes part in a blow or a jump, or is to be changed before the player's eyes, looks
+    /// as it does now until this is disposed of, however often the board is redrawn. What shows the change calls <see cref="TakeLook"/>.
+    /// </summary>
+    public IDisposable HoldLook() => new LookHold(this);
+
+    private sealed class LookHold : IDisposable
+    {
+        private FigureRenderer? _view;
+
+        public LookHold(FigureRenderer view)
+        {
+            _view = view;
+            view._lookHolds++;
+        }
+
+        public void Dispose()
+        {
+            if (_view is not { } view) return;
+            _view = null;
+            view._lookHolds--;
+            if (view.Exists() && view._figure != null) view.Render(view._figure);
+        }
+    }
+
+    /// <summary>From now on the piece looks as its figure is.</summary>
+    private void TakeLook()
+    {
+        if (_destroying || _figure == null) return;
+        _looks = Looks.Of(_figure);
+        Node.Name = _figure.type.ToString();
+        Redraw();
+        ShowPerkOn(figureSprite);
+        RefreshSigns();
+    }
+
+    /// <summary>Draws the same look again after an animation has painted over it.</summary>
     private void Redraw()
     {
         if (_destroying || _figure == null) return;
-        Node.Name = _figure.type.ToString();
-        figureSprite.Sprite = _heldShape ?? GetSprite();
-        figureSprite.Enabled = _figure.visible && !_wallBuilding;
-        _shadow.Enabled = figureSprite.Enabled && _figure.RenderedType() != FigureType.Hole;
+        figureSprite.Sprite = GetSprite();
+        figureSprite.Enabled = _looks.Visible && !_wallBuilding;
+        _shadow.Enabled = figureSprite.Enabled && _looks.Rank != FigureType.Hole;
         if (_surfaceOwners == 0) figureSprite.Material = Surface;
-        ShowPerkOn(figureSprite);
-        RefreshSigns();
     }
 
     /// <summary>The first that applies: a piece wears one surface, however many qualifiers it has.</summary>
@@ -73,20 +116,26 @@ public sealed partial class FigureRenderer
         }
     }
 
-    private bool Has(FigureQualifier qualifier) => _figure.qualifiers.Contains(qualifier);
+    /// <summary>As what it is drawn.</summary>
+    internal FigureType Rank => _looks.Rank;
 
-    public Sprite? GetSprite() => GetSprite(_figure.side);
+    internal bool Has(FigureQualifier qualifier) => _looks.Has(qualifier);
+
+    /// <summary>Where whatever is worn on the head sits.</summary>
+    internal Head Head => Head.Of(_looks.Rank, drives: IsRoadRoller);
+
+    public Sprite? GetSprite() => GetSprite(_looks.Side);
 
     /// <summary>How the figure would look on another side, for disguises and changes of side.</summary>
     public Sprite? GetSprite(PlayerSide side)
     {
-        var type = _figure.RenderedType();
-        if (type == FigureType.Pawn && !_figure.wearsMimicMask)
+        var type = _looks.Rank;
+        if (type == FigureType.Pawn && !_looks.Mask)
         {
             if (Has(FigureQualifier.RoadRoller)) return Assets.RoadRoller(side, _wheelTurn);
             if (Has(FigureQualifier.EnPassant)) return Assets.SpecialPawn("Samurai", side);
         }
-        if (side == PlayerSide.White && !_figure.wearsMimicMask && Perk.Of(_figure) is { Flavour: not Ascension.Flavour.None } perk)
+        if (side == PlayerSide.White && !_looks.Mask && _looks.Perk is { Flavour: not Ascension.Flavour.None } perk)
         {
             return Ascension.AscensionArt.FigureSprite(perk.Flavour, type, perk.Idle);
         }

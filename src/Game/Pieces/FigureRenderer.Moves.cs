@@ -57,12 +57,12 @@ public sealed partial class FigureRenderer
 
         var cell = MotionCell;
         var distance = Vector2.Distance(target, start) / cell;
-        var leaps = FigureTypeUtils.IsLeapingPiece(_figure.type);
+        var leaps = FigureTypeUtils.IsLeapingPiece(_looks.Type);
         var seconds = duration ?? (leaps ? 0.4f : Math.Clamp(0.29f + 0.022f * distance, 0.31f, 0.4f));
         var settle = Math.Min(0.28f * seconds, 0.09f);
         var push = Math.Min(0.15f * seconds, 0.045f);
         var flight = Math.Max(seconds - push - settle, 0.08f);
-        var hop = cell * (leaps ? 0.27f : _figure.type is FigureType.Rook or FigureType.King ? 0.015f : 0.025f);
+        var hop = cell * (leaps ? 0.27f : _looks.Type is FigureType.Rook or FigureType.King ? 0.015f : 0.025f);
         var spring = leaps ? 0.05f : 0.025f;
         var foot = Foot;
         SetSortingOrderOffset(1000);

@@ -17,6 +17,7 @@ public sealed partial class FigureRenderer
     /// </summary>
     public async Task SequenceAnimation(Func<Task> block)
     {
+        using var look = HoldLook();
         if (_animating) await WaitForAnimationsToFinish();
         Lifetime.ThrowIfCancellationRequested();
         StopIdleMotion();

@@ -111,8 +111,7 @@ public sealed partial class FigureRenderer
         if (!MotionVisible || _gameController?.boardRenderer is not { } board) return;
         var (rest, cell, foot) = (Node.Position2, MotionCell, Foot);
         var drop = Math.Clamp(board.MaxCellCenter.Y + 0.5f * cell - figureSprite.Bounds.Max.Y, 0, 1.85f * cell);
-        var canopy = new Node("Parachute", MotionOwner).Add(new SpriteDrawing { SortingLayer = SortingLayer.BoardOverlay, Order = 1209 });
-        var frames = SheetRun.FramesOf("UI/SpiritFx/Parachute", 96);
+        var canopy = ParachuteVfx.Create(MotionOwner, board);
         var landed = false;
         SetSortingOrderOffset(1000);
         try
@@ -123,9 +122,7 @@ public sealed partial class FigureRenderer
                 var (offset, stretch, lean) = ParachuteFall.At(age, drop, cell);
                 Lean(rest + offset, lean, foot, stretch, offset.Y);
                 SetAlpha(Ease.SmoothStep(age / 0.08f));
-                canopy.Sprite = frames[Math.Min((int)(age * 60), 98)];
-                canopy.Color = Color.White.WithAlpha(ParachuteFall.Silk(age));
-                if (age < ParachuteFall.Release) canopy.Node.Position2 = figureSprite.Bounds.Center + Up * (0.75f * cell);
+                canopy.Draw(age, figureSprite.Bounds.Center);
                 if (landed || age < ParachuteFall.Landing) return;
                 landed = true;
                 _gameController.audioFx?.OnFigureHit();

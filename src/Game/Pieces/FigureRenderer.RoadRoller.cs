@@ -50,7 +50,7 @@ public sealed partial class FigureRenderer
     private void RollPose(Vector2 at, float rolled)
     {
         _wheelTurn = _wheelsBefore + _wheelHand * (int)MathF.Round(rolled / MotionCell * WheelStepsPerCell);
-        figureSprite.Sprite = _heldShape ?? GetSprite();
+        figureSprite.Sprite = GetSprite();
         MotionPose(at);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class FigureRenderer
 
     /// <summary>Of the corrupted side, or of Black's melancholy that spreads.</summary>
     public bool AfflictedSurface =>
-        _figure.side == PlayerSide.Corrupted || _figure.side == PlayerSide.Black && Has(FigureQualifier.Overtaking);
+        _looks.Side == PlayerSide.Corrupted || _looks.Side == PlayerSide.Black && Has(FigureQualifier.Overtaking);
 
     /// <summary>The figure belongs to its new side when this returns; only the picture takes its time.</summary>
     /// <param name="origin">Who passes the affliction on.</param>
@@ -27,7 +27,7 @@ public sealed partial class FigureRenderer
     private async Task Infect(Sprite? from, bool corrupted, FigureRenderer? origin)
     {
         await Wait.NextFrame(Lifetime);
-        Redraw();
+        TakeLook();
         if (!MotionVisible || from == null) return;
         var rest = Node.Position2;
         var pixel = MotionCell / Sprite.ArtPixelsPerUnit;
@@ -80,12 +80,8 @@ public sealed partial class FigureRenderer
     /// <summary>Back among friends: the old look wears off. It waits for nothing and ends normally when the piece dies meanwhile.</summary>
     private async Task TurnOver(Sprite? from, float delay = 0)
     {
-        if (!MotionVisible || from == null)
-        {
-            Redraw();
-            return;
-        }
-        Redraw();
+        TakeLook();
+        if (!MotionVisible || from == null) return;
         BeginChange(from, CureAccent);
         try { await Wait.For(Tween.Run(delay + 0.5f, t => Change(Math.Max(0, (t * (delay + 0.5f) - delay) / 0.5f), 0), owner: Node), Lifetime); }
         finally { EndChange(); }

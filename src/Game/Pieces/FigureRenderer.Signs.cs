@@ -37,11 +37,10 @@ public sealed partial class FigureRenderer
     private void RefreshSigns()
     {
         var kinds = PieceSigns.All;
-        var worn = PieceSigns.WornBy(_figure);
         for (var i = 0; i < kinds.Length; i++)
         {
             var sign = _signs?[i];
-            if ((worn & 1u << i) == 0)
+            if ((_looks.Signs & 1u << i) == 0)
             {
                 if (sign == null) continue;
                 sign.TakeOff();
@@ -54,7 +53,7 @@ public sealed partial class FigureRenderer
                 (_signs ??= new PieceSign?[kinds.Length])[i] = sign;
                 sign.AttachTo(this, kinds[i].Quality);
             }
-            sign.Fit(_figure.RenderedType());
+            sign.Fit(_looks.Rank, IsRoadRoller);
             sign.Configure(_figure);
         }
         RefreshIce();
@@ -71,7 +70,7 @@ public sealed partial class FigureRenderer
 
     public void PulseHole()
     {
-        if (!MotionVisible || _figure.RenderedType() != FigureType.Hole) return;
+        if (!MotionVisible || _looks.Rank != FigureType.Hole) return;
         var pulse = PieceBurst.Alone(MotionOwner, figureSprite.Bounds.Center, PieceBurst.Hole, 5);
         _gameController?.RegisterCleanupOnGameEnd(pulse.Node);
     }

@@ -44,7 +44,7 @@ public sealed partial class FigureRenderer : Component
 
     public Figure figure => _figure;
 
-    public bool IsRoadRoller => _figure?.qualifiers.Contains(FigureQualifier.RoadRoller) == true;
+    public bool IsRoadRoller => _looks.Rank == FigureType.Pawn && Has(FigureQualifier.RoadRoller);
 
     /// <summary>It is on its way out, although it may still be seen: it takes no more redraws, moves or hovering.</summary>
     public bool isBeingDestroyed

@@ -90,17 +90,6 @@ internal static class PieceArt
         PieceMotionVfx.Dust(piece.MotionOwner, away, 1);
     }
 
-    /// <summary>Where the face is on the picture, in shares from its lower left.</summary>
-    public static Vector2 Face(FigureType type) => type switch
-    {
-        FigureType.Knight => new Vector2(0.42f, 0.67f),
-        FigureType.Bishop => new Vector2(0.53f, 0.70f),
-        FigureType.Rook => new Vector2(0.44f, 0.65f),
-        FigureType.Queen or FigureType.King => new Vector2(0.50f, 0.68f),
-        FigureType.Pony => new Vector2(0.42f, 0.65f),
-        _ => new Vector2(0.52f, 0.57f),
-    };
-
     private static Material With(Material material, string input, float value)
     {
         material.Values.Set(input, value);

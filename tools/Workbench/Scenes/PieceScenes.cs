@@ -53,6 +53,22 @@ internal static class PieceScenes
         Place(board, FigureType.Wall, PlayerSide.None, 2, 7);
     }
 
+    /// <summary>Whatever is worn on the head sits on the driver's.</summary>
+    [TestScene("road-rollers")]
+    private static void RoadRollers()
+    {
+        var board = Board();
+        FigureQualifier[] worn =
+        [
+            FigureQualifier.Royal, FigureQualifier.Waldo, FigureQualifier.Berserker, FigureQualifier.Bodyguard,
+            FigureQualifier.Frozen, FigureQualifier.Sage, FigureQualifier.Poisonous, FigureQualifier.Amulet,
+        ];
+        for (var i = 0; i < worn.Length; i++)
+        {
+            for (var row = 0; row < 3; row++) Place(board, FigureType.Pawn, (PlayerSide)row, i % 4 * 2, 2 * row + i / 4, FigureQualifier.RoadRoller, worn[i]);
+        }
+    }
+
     /// <summary>Pieces that are not what they seem, or have something signed.</summary>
     [TestScene("disguises")]
     private static void Disguises()

@@ -24,7 +24,7 @@ public sealed partial class GameController
         await ResolveVersusPresents();
 
         Task Drop(HotseatPresent present) =>
-            GetFigure(present.Square) is { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure ? present.Drop(GetFigureRenderer(figure), figure.type) : present.Drop();
+            GetFigure(present.Square) is { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure ? present.Drop(GetFigureRenderer(figure)) : present.Drop();
     }
 
     /// <summary>Opens every present under a piece.</summary>

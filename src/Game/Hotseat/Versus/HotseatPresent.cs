@@ -57,9 +57,9 @@ public sealed partial class HotseatPresent : Component
     }
 
     /// <param name="under">Whoever stands on the square.</param>
-    public async Task Drop(FigureRenderer? under = null, FigureType type = FigureType.Pawn)
+    public async Task Drop(FigureRenderer? under = null)
     {
-        if (under.Exists() && under.figureSprite.IsRunning) SitOn(under, type);
+        if (under.Exists() && under.figureSprite.IsRunning) SitOn(under);
         (_box.Enabled, _box.SortingLayer) = (true, SortingLayer.BoardOverlay);
         _canopy = FlyCanopy();
         try
@@ -81,22 +81,13 @@ public sealed partial class HotseatPresent : Component
         }
     }
 
-    private void SitOn(FigureRenderer piece, FigureType type)
+    private void SitOn(FigureRenderer piece)
     {
-        var body = piece.figureSprite.Bounds;
-        (_perch, _head) = (piece, body.Height * HeadShare(type));
+        var (body, crown) = (piece.figureSprite.Bounds, piece.Head.Crown);
+        (_perch, _head) = (piece, body.Height * crown.Y);
         // Two pixels deep, so that it does not float.
-        _rest = new Vector2(0, body.Y + _head - Node.Position2.Y + 0.5f - 2 * Pixel);
+        _rest = PixelGrid.Snap(new Vector2(body.X + body.Width * crown.X - Node.Position2.X, body.Y + _head - Node.Position2.Y + 0.5f - 2 * Pixel), Pixel);
     }
-
-    /// <summary>How much of a piece's picture lies below the top of its head.</summary>
-    private static float HeadShare(FigureType type) => type switch
-    {
-        FigureType.Pawn => 0.78f,
-        FigureType.Bishop => 0.84f,
-        FigureType.Queen or FigureType.King => 0.94f,
-        _ => 0.82f,
-    };
 
     /// <summary>How far a head gives way under the box, so many seconds after it came down.</summary>
     private static float Give(float t) => t switch
@@ -110,16 +101,12 @@ public sealed partial class HotseatPresent : Component
     /// <summary>It outlives the fall and sinks beside the box.</summary>
     private async Task FlyCanopy()
     {
-        var canopy = Draw("Parachute", _box.Sprite!, 1209);
-        canopy.SortingLayer = SortingLayer.BoardOverlay;
-        var frames = SheetRun.FramesOf("UI/SpiritFx/Parachute", 96);
+        var canopy = ParachuteVfx.Create(Node, _game.boardRenderer);
         try
         {
             for (var age = 0f; age < ParachuteFall.Seconds; age += HotseatMatch.FrameTime)
             {
-                canopy.Sprite = frames[Math.Min((int)(age * 60), frames.Length - 1)];
-                canopy.Color = Color.White.WithAlpha(ParachuteFall.Silk(age));
-                if (age < ParachuteFall.Release) canopy.Node.Position2 = BoxCentre + new Vector2(0, 0.75f);
+                canopy.Draw(age, BoxCentre);
                 await Wait.NextFrame(Lifetime);
             }
         }

@@ -17,14 +17,14 @@ internal sealed class GuardianSign : PieceSign
     {
         _wings = Loop(Wings, -1);
         // A pawn ends well below the height at which the others wear theirs.
-        _halo = Loop(Halo, 4, up: Piece.figure.RenderedType() == FigureType.Pawn && !Piece.IsRoadRoller ? -6 : 0);
+        _halo = Piece.IsRoadRoller ? Loop(Halo, 4, up: 5, aside: 9) : Loop(Halo, 4, up: Piece.Rank == FigureType.Pawn ? -6 : 0);
     }
 
     protected override void Draw()
     {
         var revealed = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Bodyguard) / 0.8f - 0.25f) / 0.55f);
         if (revealed < 1) _wings.Color = _halo.Color = Source.Color.WithAlpha(Source.Color.A * revealed);
-        var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
+        var frozen = Piece.Has(FigureQualifier.Frozen);
         if (!Piece.IsProtecting && !frozen) return;
         var frame = Piece.IsProtecting ? 18 : 54;
         (_wings.Sprite, _halo.Sprite) = (Wings.Still(frame), Halo.Still(frame));
@@ -67,7 +67,7 @@ internal abstract class AfflictionSign : PieceSign
     protected override void Build()
     {
         _foot = Loop(AtFoot, -1, new Vector2(0.5f, 0), up: 3);
-        _face = Loop(AtFace, 3, PieceArt.Face(Piece.figure.RenderedType()));
+        _face = Loop(AtFace, 3, Piece.Head.Face);
     }
 
     public override void Configure(Figure figure)
@@ -80,7 +80,7 @@ internal abstract class AfflictionSign : PieceSign
 
     protected override void Draw()
     {
-        var frozen = Piece.figure.qualifiers.Contains(FigureQualifier.Frozen);
+        var frozen = Piece.Has(FigureQualifier.Frozen);
         if (frozen) _foot.Enabled = _face.Enabled = false;
         var restless = !frozen && !Piece.IsBusy;
         if (restless == _restless) return;

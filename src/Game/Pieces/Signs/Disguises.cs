@@ -13,7 +13,7 @@ internal sealed class WaldoSign : PieceSign
     protected override void Build()
     {
         _knit = Ink(PieceArt.Knit, 5);
-        _hat = Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, new Vector2(0.5f, 0.95f), rate: 15);
+        _hat = Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, Piece.Head.Hat, rate: 15);
         _knitted = 1;
     }
 

@@ -26,23 +26,8 @@ internal sealed class RoyalSign : PieceSign
     protected override void Build()
     {
         Ink(PieceArt.RoyalBand, 6);
-        var type = Piece.figure.RenderedType();
-        // Queens and kings change their crown for it; everybody else wears it on top of the head, which for horses is in front.
-        var onTop = type is not (FigureType.Queen or FigureType.King);
-        var aside = type == FigureType.Pony ? 0.3f : type == FigureType.Knight ? 0.46f : 0.5f;
-        Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, new Vector2(aside, 1 - Seat(type)), up: onTop ? 2 : -4);
+        Loop(new SheetRun("UI/CourtFx/IdleAtlas", 64, 0, 64), 7, Piece.Head.Crown, up: Piece.Rank is FigureType.Queen or FigureType.King ? -4 : 2);
     }
-
-    /// <summary>How far below the picture's top the crown sits, as a share of its height.</summary>
-    private static float Seat(FigureType type) => type switch
-    {
-        FigureType.Pawn => 0.22f,
-        FigureType.Knight or FigureType.Rook => 0.18f,
-        FigureType.Bishop => 0.16f,
-        FigureType.Queen or FigureType.King => 0.06f,
-        FigureType.Pony => 0.28f,
-        _ => 0.14f,
-    };
 }
 
 /// <summary>The tie is painted to lie exactly over a pawn. It drops onto whoever goes into politics.</summary>

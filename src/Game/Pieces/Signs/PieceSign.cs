@@ -11,7 +11,7 @@ internal abstract class PieceSign : Component
 {
     private readonly List<Layer> _layers = [];
     private double _phase;
-    private FigureType? _rank;
+    private (FigureType Rank, bool Drives)? _fitted;
     private float _flash;
     private FigureQualifier? _quality;
 
@@ -36,10 +36,10 @@ internal abstract class PieceSign : Component
     }
 
     /// <summary>Heads, faces and feet are elsewhere on each rank's picture, so a new rank gets new layers.</summary>
-    public void Fit(FigureType rank)
+    public void Fit(FigureType rank, bool drives)
     {
-        if (rank == _rank) return;
-        _rank = rank;
+        if (_fitted == (rank, drives)) return;
+        _fitted = (rank, drives);
         _ahead = true;
         ClearLayers();
         Build();
@@ -61,11 +61,11 @@ internal abstract class PieceSign : Component
 
     /// <param name="order">Below 0 behind the piece, above 0 in front.</param>
     /// <param name="at">Where on the piece's picture, in shares from its lower left; the middle if left out.</param>
-    /// <param name="up">Art pixels above that.</param>
-    protected SpriteDrawing Loop(SheetRun run, int order, Vector2? at = null, int up = 0, float rate = 20)
+    /// <param name="up">Art pixels above that, and <paramref name="aside"/> to its right.</param>
+    protected SpriteDrawing Loop(SheetRun run, int order, Vector2? at = null, int up = 0, int aside = 0, float rate = 20)
     {
         var drawing = new Node("Loop", Node).Add(new SpriteDrawing { Order = order });
-        _layers.Add(new Layer(drawing, run, rate, at ?? new Vector2(0.5f), new Vector2(0, up / Sprite.ArtPixelsPerUnit)));
+        _layers.Add(new Layer(drawing, run, rate, at ?? new Vector2(0.5f), new Vector2(aside, up) / Sprite.ArtPixelsPerUnit));
         return drawing;
     }
 

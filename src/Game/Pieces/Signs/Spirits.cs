@@ -40,11 +40,11 @@ internal sealed class BerserkerSign : PieceSign
     {
         _heat = 0;
         Loop(new SheetRun("UI/SpiritFx/RageFlames", 64, 0, 48), -3, new Vector2(0.5f, 0), up: 24);
-        Loop(new SheetRun("UI/SpiritFx/RageTemper", 64, 0, 96), -2, new Vector2(0.5f, 0.62f), rate: 30);
-        var face = PieceArt.Face(Piece.figure.RenderedType());
+        var face = Piece.Head.Face;
+        Loop(new SheetRun("UI/SpiritFx/RageTemper", 64, 0, 96), -2, Piece.IsRoadRoller ? face : new Vector2(0.5f, 0.62f), rate: 30);
         _paint = Ink(PieceArt.WarPaint, 3);
         _paint.Values.Set("_Face", face);
-        Loop(new SheetRun("UI/SpiritFx/RageKnot", 32, 0, 96), 2, new Vector2(face.X + 0.24f, face.Y), up: 3, rate: 30);
+        Loop(new SheetRun("UI/SpiritFx/RageKnot", 32, 0, 96), 2, face, up: 3, aside: 10, rate: 30);
     }
 
     /// <summary>It glows from the moment it leaps at somebody until the blow has been struck.</summary>

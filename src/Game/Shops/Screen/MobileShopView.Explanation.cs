@@ -24,6 +24,9 @@ public sealed partial class MobileShopView
         (_explainedRow, _explanationFrame) = (row, Clocks.Frame);
         _explanation = Tooltip.CreateOnScreen(_root, Describe(row));
         PlaceBeside(row.Display.ExplanationAnchor, _explanation.Panel);
+        // Where both need the same room, the offer that is read lies on top.
+        row.Root.Node.SiblingIndex = int.MaxValue;
+        _counter.Node.SiblingIndex = int.MaxValue;
     }
 
     /// <summary>The mouse goes before the selection, which a player with a mouse may never have looked at.</summary>

@@ -1,0 +1,54 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>The rules know the end of a blow or a jump at once. Nobody may see it before it has happened, however often the board is redrawn.</summary>
+public sealed class LooksTests
+{
+    [Theory]
+    [InlineData("", "a8")]
+    [InlineData("", "b8")]
+    [InlineData("a7=RoadRoller", "b8")]
+    [InlineData("b8=Armored", "b8", FigureType.Pawn)]
+    [InlineData("", "h8", FigureType.Queen, true)]
+    public void A_pawn_is_promoted_when_it_has_arrived(string with, string to, FigureType becomes = FigureType.Queen, bool jumps = false)
+    {
+        using var battle = new Battle("1n1qk3/P7/8/8/8/8/8/4K3", with);
+        var (game, pawn, target) = (battle.Game, battle.State.At("a7"), BoardPosition.FromFen(to));
+        var view = game.GetFigureRenderer(pawn)!;
+        var before = view.figureSprite.Sprite!.Height;
+        var move = jumps ? game.TeleportFigure(pawn, target, TeleportStyle.Waldo) : game.ExecuteMove(new Move(pawn, target), ordinaryPlayerMove: false);
+        var frames = 0;
+        while (view.isAttacking || view.IsAnimating)
+        {
+            game.RenderState(false);
+            Assert.Equal(before, view.figureSprite.Sprite.Height);
+            battle.Host.Step();
+            frames++;
+        }
+        Assert.InRange(frames, 10, 120);
+        battle.Run(move);
+        game.RenderState(false);
+        Assert.Equal(becomes, pawn.type);
+        Assert.Equal(Assets.Figure(becomes, PlayerSide.White).Height, view.figureSprite.Sprite.Height);
+    }
+
+    [Fact]
+    public void Armour_is_worn_until_it_bursts()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/1n6/P7/4K3", "b3=Armored");
+        var game = battle.Game;
+        var view = game.GetFigureRenderer(battle.State.At("b3"))!;
+        var plates = view.figureSprite.Material;
+        var worn = new List<Material> { plates };
+        var blow = game.ExecuteMove(new Move(battle.State.At("a2"), new BoardPosition(1, 2)), ordinaryPlayerMove: false);
+        while (!blow.IsCompleted)
+        {
+            game.RenderState(false);
+            battle.Host.Step();
+            if (worn[^1] != view.figureSprite.Material) worn.Add(view.figureSprite.Material);
+        }
+        Assert.Equal([plates, Material.Default], worn);
+    }
+}
