@@ -19,7 +19,7 @@ internal static class PhoneCommand
         ("story", 3), ("story-options", 5), ("presents", 2), ("finale", 2), ("Credits", 2), ("Scroll Hint", 2),
         ("figure-shop", 4), ("card-shop", 4), ("shrine", 4), ("descent", 4), ("descent-altar", 4), ("descent-won", 4),
         ("ascension", 2), ("ascension-battle", 4), ("ascension-shop", 4), ("ascension-result", 4),
-        ("hotseat-modes", 2), ("hotseat-rules", 2), ("versus", 4), ("versus-offer", 4), ("versus-verdict", 4), ("versus-result", 3), ("escape", 4), ("escape-result", 3),
+        ("hotseat-modes", 2), ("hotseat-rules", 2), ("versus", 4), ("versus-offer", 4), ("versus-verdict", 6), ("versus-result", 3), ("escape", 4), ("escape-result", 3),
     ];
 
     [Command("phone out.png [--sizes 360x640,390x844,1024x768] [--langs de,ru,jp] [--scenes pause,question]", "every phone screen on one sheet, and what on it is cut, outside or too small")]
