@@ -49,7 +49,7 @@ public sealed class AscensionMode(GameController game, ProfileState profile, IPr
         AscensionSave.Write(progress);
         provider.SaveProfileState(profile);
         if (isOver) await game.ShowAscensionResult(won, reward);
-        else BattleWonWord.Show(reward);
+        else await BattleWonWord.Show(game, reward);
     }
 }
 

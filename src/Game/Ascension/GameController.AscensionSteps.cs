@@ -10,7 +10,7 @@ public sealed partial class GameController
         HideAllContainers();
         AscensionScorePopup.Clear(this);
         _ascensionHud?.Show(false);
-        return AscensionShopPresentation.Run(this, shop);
+        return AscensionView.Shop(this, shop);
     }
 
     public Task ShowAscensionResult(bool won, int reward)

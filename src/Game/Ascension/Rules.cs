@@ -13,6 +13,17 @@ public static class Rules
 
     public static string Name(Tier tier) => Localization.GetString($"ascension_tier_{tier.ToString().ToLowerInvariant()}");
 
+    // The perks' own table answers.
+    public static string Name(Flavour flavour) => Flavours.Name(flavour);
+
+    public static int Price(Flavour flavour) => Flavours.Price(flavour);
+
+    public static string Description(Flavour flavour) => Flavours.Description(flavour);
+
+    public static bool Eligible(Flavour flavour, FigureType type) => Flavours.Eligible(flavour, type);
+
+    public static List<Flavour> Eligible(FigureType type) => Flavours.Eligible(type);
+
     /// <summary>The score that a battle has to reach.</summary>
     public static int Target(int round, Tier tier) => (int)Math.Ceiling(Math.Pow(1.18, round - 1) * 60 * Multipliers[(int)tier] / 5) * 5;
 

@@ -17,9 +17,11 @@ public sealed class DescentMode(GameController game, ProfileState profile, IProf
         var run = profile.descent!;
         while (run.phase != DescentPhase.Finished)
         {
-            if (run.phase != DescentPhase.Battle) await Visit(run);
+            var fights = run.phase == DescentPhase.Battle;
+            if (!fights) await Visit(run);
             else if (!await Fight(run)) return;
             provider.SaveProfileState(profile);
+            if (fights && run.phase != DescentPhase.Finished) await BattleWonWord.Show(game, reward: 0);
         }
 
         if (await game.ShowDescentResult())
@@ -47,7 +49,6 @@ public sealed class DescentMode(GameController game, ProfileState profile, IProf
             return true;
         }
         (run.phase, run.sacrificedCards, run.sacrificeReturnPhase) = (DescentRules.AfterVictory(run.round), 0, DescentPhase.Cards);
-        BattleWonWord.Show(reward: 0);
         return true;
     }
 

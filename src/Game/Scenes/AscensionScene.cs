@@ -13,12 +13,12 @@ public static partial class AscensionScene
         new Node("Main Camera").Add(new Camera { Background = Color.Hex("10151D") });
         new Node("Sounds").Add<AudioFx>();
         Soundtrack.menu.Make();
-        Choose(Widgets.AddCanvas("Ranks", 0).Node.Add<AscensionTierPicker>()).Forget();
+        Choose().Forget();
     }
 
-    private static async Task Choose(AscensionTierPicker picker)
+    private static async Task Choose()
     {
-        var choice = await picker.Choice;
+        var choice = await AscensionView.Tiers();
         if (choice == AscensionTierPicker.Leave)
         {
             SceneChange.To(MainMenuScene.Name);

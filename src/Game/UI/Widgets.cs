@@ -72,6 +72,24 @@ public static class Widgets
             label.Font = Font.Heading;
             if (label.PreferredSize.X > label.Rect.Width) label.Font = Font.Body;
         }
+
+        /// <summary>For a heading that takes a second line only where the smallest letters need it, too.</summary>
+        public void ShrinkBeforeWrapping()
+        {
+            (label.MinimumSize, label.Wraps) = (20, false);
+            label.Wraps = label.Letters is [var first, .., var last] && last.Area.Max.X - first.Area.X > label.Rect.Width;
+        }
+
+        /// <summary>On a centred page of a narrow window: as high as its words, from a line downwards.</summary>
+        /// <returns>Its lower edge.</returns>
+        public float StandBelow(float top, float width, float x = 0)
+        {
+            if (label.Text.Length == 0) return top;
+            // With the signs that some languages stack above their capitals.
+            var height = 2 * MathF.Ceiling(label.Block.Measure(width).Y / 2) + 4;
+            label.Rect.Pin(Alignment.Center, new Vector2(x, top - height / 2), new Vector2(width, height));
+            return top - height;
+        }
     }
 
     extension(Rect rect)

@@ -46,4 +46,12 @@ public static class Languages
         if (code == "tr") text = text.Replace('i', 'İ').Replace('ı', 'I');
         return text.ToUpperInvariant();
     }
+
+    /// <summary>A name from a list, in the middle of a sentence. German nouns keep their capital.</summary>
+    public static string InSentence(string noun, string code)
+    {
+        if (string.IsNullOrEmpty(noun) || code == "de") return noun;
+        var first = code == "tr" && noun[0] == 'I' ? 'ı' : noun[0] == 'İ' ? 'i' : char.ToLowerInvariant(noun[0]);
+        return first + noun[1..];
+    }
 }

@@ -89,4 +89,6 @@ public static class Localization
     public static string? GetKeyFromEnglishText(string? text) => string.IsNullOrEmpty(text) ? null : reverseEnglishLookup.GetValueOrDefault(text);
 
     public static string ToUpper(string text) => Languages.ToUpper(text, CurrentLanguage);
+
+    public static string InSentence(string noun) => Languages.InSentence(noun, CurrentLanguage);
 }

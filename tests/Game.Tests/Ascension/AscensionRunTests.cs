@@ -72,6 +72,9 @@ public sealed class AscensionRunTests : IDisposable
 
         Win(23);
         Assert.Equal((RunPhase.Shop, 24), (Run().phase, Run().round));
+        // The verdict has its moment on the won board.
+        Assert.True(host.StepUntil(() => Scenes.Find<ResultPresentation>() is { Ready: true }, 2));
+        Assert.Equal(0, DesktopShopTransition.Current!.Visibility);
         Win(24);
         Assert.Equal((RunPhase.Finished, 1), (Run().phase, AscensionSave.Progress().completions[0]));
         Assert.Empty(_errors);

@@ -58,6 +58,12 @@ public sealed class LocalizationTests : IDisposable
     public void Capitals_follow_the_language(string code, string text, string expected) => Assert.Equal(expected, Languages.ToUpper(text, code));
 
     [Theory]
+    [InlineData("en", "Rook", "rook")]
+    [InlineData("de", "Turm", "Turm")]
+    [InlineData("tr", "İz", "iz")]
+    public void Only_German_names_keep_their_capital_in_a_sentence(string code, string name, string expected) => Assert.Equal(expected, Languages.InSentence(name, code));
+
+    [Theory]
     [InlineData("JA", "jp")]
     [InlineData("jp", "en")]
     [InlineData("in", "id")]

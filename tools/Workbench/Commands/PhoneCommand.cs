@@ -14,12 +14,15 @@ internal static class PhoneCommand
 
     private static readonly (string Scene, double At)[] Usual =
     [
-        ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
-        ("match", 3.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("victory", 5), ("defeat", 5),
-        ("story", 3), ("story-options", 5), ("presents", 2), ("finale", 2), ("Credits", 2), ("Scroll Hint", 2),
-        ("figure-shop", 4), ("card-shop", 4), ("shrine", 4), ("descent", 4), ("descent-altar", 4), ("descent-won", 4),
-        ("ascension", 2), ("ascension-battle", 4), ("ascension-shop", 4), ("ascension-result", 4),
-        ("hotseat-modes", 2), ("hotseat-rules", 2), ("versus", 4), ("versus-offer", 4), ("versus-verdict", 6), ("versus-result", 3), ("escape", 4), ("escape-result", 3),
+        ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("modes", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
+        ("match", 3.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("card-details", 4),
+        ("victory", 5), ("defeat", 5), ("victory-resumed", 5), ("defeat-resumed", 5),
+        ("story", 3), ("story-options", 5), ("presents", 2), ("present-details", 3), ("finale", 2), ("Credits", 2), ("Scroll Hint", 2),
+        ("figure-shop", 4), ("figure-shop-tap", 5), ("card-shop", 4), ("card-shop-tap", 5), ("shrine", 4), ("shrine-scroll", 4),
+        ("descent", 4), ("descent-late", 5), ("descent-altar", 4), ("descent-lost", 2), ("descent-won", 4),
+        ("ascension", 2), ("ascension-rules", 2), ("ascension-battle", 4), ("ascension-first", 6), ("ascension-shop", 4), ("ascension-result", 4), ("ascension-won", 4),
+        ("hotseat-modes", 2), ("hotseat-rules", 2), ("versus-lessons", 3), ("versus", 4), ("versus-offer", 4), ("versus-verdict", 6), ("versus-result", 3), ("piece-cards", 5),
+        ("escape-lessons", 3), ("escape", 4), ("escape-shop", 5), ("escape-halftime", 3), ("escape-result", 3),
     ];
 
     [Command("phone out.png [--sizes 360x640,390x844,1024x768] [--langs de,ru,jp] [--scenes pause,question]", "every phone screen on one sheet, and what on it is cut, outside or too small")]

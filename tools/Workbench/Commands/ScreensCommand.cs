@@ -12,12 +12,14 @@ internal static class ScreensCommand
         ("question", 0.2), ("pause", 3.2), ("victory", 5), ("defeat", 5), ("tooltip", 3.5),
     ];
 
-    [Command("screens out.png [--scenes difficulty,pause] [--langs de,ru] [--size 1280x720]", "every screen in every language on one sheet")]
+    [Command("screens out.png [--scenes difficulty,descent-altar] [--at 4] [--langs de,ru] [--size 1280x720]", "every screen, or any scene, in every language on one sheet")]
     private static int Run(Arguments arguments)
     {
         var file = arguments.Word(0, "out/screens.png");
         using var stage = Stage.Open(arguments);
-        var scenes = Usual.Where(screen => arguments.Option("scenes") is "" or null || Wanted(arguments.Option("scenes"), screen.Scene)).ToList();
+        var named = arguments.Option("scenes").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var scenes = Usual.Where(screen => named.Length == 0 || named.Contains(screen.Scene, StringComparer.OrdinalIgnoreCase)).ToList();
+        scenes.AddRange(named.Where(name => !scenes.Exists(screen => screen.Scene.Equals(name, StringComparison.OrdinalIgnoreCase))).Select(name => (name, arguments.Real("at", 4))));
         var languages = Languages.Codes.Where(code => arguments.Option("langs") is "" or null || Wanted(arguments.Option("langs"), code)).ToList();
         Bitmap? sheet = null;
         for (var row = 0; row < languages.Count; row++)
@@ -25,6 +27,7 @@ internal static class ScreensCommand
             Localization.LoadLanguage(languages[row]);
             for (var column = 0; column < scenes.Count; column++)
             {
+                BattleSetup.Uninstall();
                 if (!stage.Load(scenes[column].Scene)) return 2;
                 stage.Play(Clocks.Real.Seconds + scenes[column].At);
                 var picture = Graphics.Screenshot();

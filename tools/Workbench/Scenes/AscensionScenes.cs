@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Ascension;
+using Game.Mobile;
 using Game.UI;
 
 namespace Workbench;
@@ -21,6 +22,23 @@ internal static class AscensionScenes
 
     [TestScene("ascension-shop")]
     private static void Shop() => Run(_ => { });
+
+    /// <summary>The deck in the shop, and on its first card the longest explanation that there is.</summary>
+    [TestScene("ascension-deck")]
+    private static void Deck()
+    {
+        Run(profile => profile.deck = [ModeCards.Create(CardType.Commission, Flavour.Veteran), .. Card.allCards.Take(7).Select(card => card.NewInstance())]);
+        Open().Forget();
+
+        static async Task Open()
+        {
+            await Wait.Until(() => Scenes.Find<MobileShopView>() is { IsTransitioning: false });
+            Scenes.FindAll<Button>().Find(button => button.Name == "Deck")!.Click();
+            await Wait.NextFrame();
+            var card = Scenes.FindAll<Button>().Find(button => button.Name == "Thing")!.Rect;
+            Input.Inject(new InputEvent(InputKind.PointerMove) { Point = card.ToScreen(card.Area.Center) });
+        }
+    }
 
     [TestScene("ascension-battle")]
     private static void Battle() => Run(profile =>
@@ -83,15 +101,26 @@ internal static class AscensionScenes
     private static void Capture()
     {
         Battle();
-        Take().Forget();
+        Take(missing: 60).Forget();
+    }
 
-        static async Task Take()
-        {
-            await Wait.Seconds(3);
-            var game = GameController.instance!;
-            var victim = game.GetGameState()!.figures.First(figure => figure.side == PlayerSide.Black && (figure.position.x + figure.position.y) % 2 == 1);
-            await game.AttackFigureAtPosition(game.GetFigure(BoardPosition.FromFen("b1"))!, victim.position, GameController.AttackStyle.Melee);
-        }
+    /// <summary>The same capture reaches the target: the plate is full, and the shop follows.</summary>
+    [TestScene("ascension-target", Lasts = 9)]
+    private static void Target()
+    {
+        Battle();
+        Take(missing: 10).Forget();
+    }
+
+    private static async Task Take(int missing)
+    {
+        await Wait.Seconds(3);
+        var game = GameController.instance!;
+        game.GetGameState()!.ascensionBattle!.score = game.GetGameState()!.ascensionBattle!.target - missing;
+        game.RenderState(false);
+        var victim = game.GetGameState()!.figures.First(figure => figure.side == PlayerSide.Black && (figure.position.x + figure.position.y) % 2 == 1);
+        await game.AttackFigureAtPosition(game.GetFigure(BoardPosition.FromFen("b1"))!, victim.position, GameController.AttackStyle.Melee);
+        game.CheckForMate();
     }
 
     [TestScene("ascension-rules")]

@@ -34,7 +34,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
     private static string TitleOf(RecruitOffer offer) => offer.flavour == Flavour.None ? FigureTypeUtils.LocalizedName(offer.type) : $"{Flavours.Name(offer.flavour)} · {FigureTypeUtils.LocalizedName(offer.type)}";
 
     private static Sprite IconOf(RecruitOffer offer) =>
-        offer.flavour == Flavour.None ? Assets.Figure(offer.type, PlayerSide.White) : AscensionArt.FigureSprite(offer.flavour, offer.type);
+        offer.flavour == Flavour.None ? AscensionView.PieceSprite(Recruit(offer)) : AscensionArt.FigureSprite(offer.flavour, offer.type);
 
     private RecruitOffer? OfferOf(ShopItem item) => item.data is Figure figure ? shop.RecruitStock.Find(offer => offer.slot == figure.ascensionSlot && IdOf(offer) == item.id) : null;
 
@@ -68,7 +68,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
     public string Describe(ShopItem item) => item.data switch
     {
         Figure when OfferOf(item) is { flavour: not Flavour.None } offer => Flavours.Description(offer.flavour),
-        Figure figure => string.Format(Localization.GetString("ascension_ordinary"), FigureTypeUtils.LocalizedName(figure.type)),
+        Figure figure => string.Format(Localization.GetString("ascension_ordinary"), Localization.InSentence(FigureTypeUtils.LocalizedName(figure.type))),
         Card card => Description(card),
         _ => "",
     };
@@ -85,6 +85,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         // Two presses in one frame open one deck.
         if (Scenes.Find<DeckView>() != null) return;
         var deck = DeckView.Create();
+        deck.actionHint = () => $"<color=#{(shop.CanRemove ? "C2A06B" : "908582")}>{Localization.GetString("ascension_remove")}</color>";
         deck.ShowCards([.. Profile.deck]);
         deck.onCardChosen = card =>
         {

@@ -36,11 +36,11 @@ public sealed partial class AscensionTierPicker
         _best = Add("Best", "", 14, ColumnLeft, RailTop + 106, ColumnWidth, 22, Color.Hex(Quiet));
         _metrics = Add("Terms", "", 20, ColumnLeft, RailTop + 136, ColumnWidth, 28, Color.Hex("D2C6B2"));
         _primary = AddControl("Begin ascent", Launch, CourtButtonRole.Primary, ColumnLeft, RailTop + 177, ColumnWidth, 54);
-        _secondary = AddControl("Other run", TakeSecond, CourtButtonRole.Quiet, ColumnLeft, RailTop + 239, ColumnWidth, 44);
+        _secondary = AddOption("Other run", TakeSecond, ColumnLeft, RailTop + 239, ColumnWidth, 44);
         _creed = Add("Creed", "ascension_creed", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet));
         _creed.CharacterSpacing = 2;
-        AddControl("Back", () => Choose(Leave).Forget(), CourtButtonRole.Quiet, 12, 32, 100, 44, "cta_back");
-        AddControl("How to play", () => ShowRules().Forget(), CourtButtonRole.Quiet, 1118, 32, 150, 44, "hotseat_rules_how");
+        AddOption("Back", () => Choose(Leave).Forget(), 12, 32, 100, 44, "cta_back");
+        AddOption("How to play", () => ShowRules().Forget(), 1118, 32, 150, 44, "hotseat_rules_how");
         SelectedTier = _run?.tier ?? (Tier)Math.Clamp(_progress.highestUnlocked, 0, 5);
         Localization.Follow(this, () => Select(SelectedTier));
         Node.Add(new MenuPage { First = _primary, Left = () => Choose(Leave).Forget() });
@@ -110,6 +110,14 @@ public sealed partial class AscensionTierPicker
     {
         var button = _page.AddButton(name, key, clicked, role);
         button.Rect.Top(x, y, width, height);
+        return button;
+    }
+
+    /// <summary>What leads away from the ranks is only written.</summary>
+    private Button AddOption(string name, Action clicked, float x, float y, float width, float height, string key = "")
+    {
+        var button = AddControl(name, clicked, CourtButtonRole.Quiet, x, y, width, height, key);
+        button.Node.Add<AscensionDisplayTarget>().Configure(button.Node.GetInChildren<Label>(inactive: true)!);
         return button;
     }
 

@@ -6,7 +6,9 @@ namespace Game.Ascension;
 
 public sealed partial class AscensionView : IPhoneLayout
 {
-    void IPhoneLayout.LayOut(MobileViewport viewport)
+    void IPhoneLayout.LayOut(MobileViewport viewport) => Apply(viewport);
+
+    public void Apply(MobileViewport viewport)
     {
         Node.Find("Panel/Title")!.Get<Label>()!.MinimumSize = 20;
         var panel = Node.Find("Panel")!.Rect!;

@@ -9,6 +9,7 @@ public sealed partial class DescentAltarView
 {
     private const float AltarX = -266, AltarFoot = -284, SlotFoot = -68, SlotAside = 93, TrayX = 256, TrayWidth = 508, TrayTop = 224, TrayHeight = 458;
     private const float CardWidth = 146, CardHeight = 192, Gap = 10, Padding = 16;
+    private const float OfferingTilt = 3;
     private const int Columns = 3;
     private const string WideVault = "DescentAltarRoomWide";
 
@@ -176,7 +177,10 @@ public sealed partial class DescentAltarView
         for (var i = 0; i < _slots.Length; i++)
         {
             _slots[i].Face?.Node.Destroy();
-            _slots[i].Face = i < _selected.Count ? CardPicture.Create(_slots[i].Root.Node, _selected[i]).Pin(Alignment.Center, default, new Vector2(CardWidth, CardHeight)) : null;
+            _slots[i].Face = null;
+            if (i >= _selected.Count) continue;
+            _slots[i].Face = CardPicture.Create(_slots[i].Root.Node, _selected[i]).Pin(Alignment.Center, default, new Vector2(CardWidth, CardHeight));
+            _slots[i].Face!.Node.LocalRotation = i == 0 ? OfferingTilt : -OfferingTilt;
         }
     }
 

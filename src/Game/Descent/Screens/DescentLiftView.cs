@@ -56,7 +56,7 @@ public sealed partial class DescentLiftView : Component
     private static void AddCaption(Rect group, string key)
     {
         var caption = group.Node.AddLabel("Caption", key, 20);
-        caption.Rect.Pin(Alignment.Center, new Vector2(0, 20), new Vector2(group.Width - 8, 28));
+        caption.Rect.Pin(Alignment.Center, new Vector2(0, 20), new Vector2(group.Width - 16, 28));
         (caption.Color, caption.Wraps, caption.MinimumSize) = (CourtTheme.Brass, false, 14);
     }
 

@@ -7,7 +7,7 @@ namespace Game.UI;
 /// <summary>In a narrow window the record stands below the stone; beside it in a phone that lies down.</summary>
 public sealed partial class DescentResultView : IPhoneLayout
 {
-    private const float PhoneTop = 180, PhoneFoot = -336, PhoneButton = 48;
+    private const float PhoneTop = 180, PhoneFoot = -336, PhoneButton = 48, WordsTop = -12, WordsGap = 6, TitleHeight = 48;
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
@@ -25,11 +25,16 @@ public sealed partial class DescentResultView : IPhoneLayout
 
         Put("Eyebrow", 0, 168, width, 24);
         Put("Royal emblem", 0, 80, 112, 112);
-        Put("Title", 0, -50, width, 78);
+        Put("Title", 0, WordsTop - TitleHeight / 2, width, TitleHeight);
         var title = Node.Find("Title")!.Get<Label>()!;
-        (title.MinimumSize, title.Wraps) = (20, true);
-        Put("Reason", 0, -92, width, 24);
-        Put("Description", 0, -140, width, 84);
+        title.ShrinkBeforeWrapping();
+        var below = WordsTop - TitleHeight + middle;
+        foreach (var name in (string[])["Reason", "Description"])
+        {
+            if (Node.Find(name)?.Get<Label>() is not { } words) continue;
+            words.Wraps = true;
+            below = words.StandBelow(below, width, aside) - WordsGap;
+        }
         Node.Find("Brass rule")!.Active = false;
         aside = -aside;
         var third = 2 * MathF.Floor(width / 6);

@@ -45,6 +45,9 @@ public sealed class DesktopShopTransition : Component
 
     public static Task Reveal(Action<float>? progressed = null) => Current?.RevealScene(progressed) ?? Task.CompletedTask;
 
+    /// <summary>Takes the smoke away at once, whoever let it rise.</summary>
+    public static void Abort() => Current?.Clear(invalidateOwner: true);
+
     protected override void OnCreated()
     {
         Current = this;

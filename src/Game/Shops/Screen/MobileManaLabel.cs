@@ -5,12 +5,12 @@ using Engine;
 namespace Game.Mobile;
 
 /// <summary>
-/// An amount of mana behind its gem, with a word before it where one is needed. It takes smaller letters where its width is short, and
-/// can count towards a new amount.
+/// An amount of mana behind its gem, with a word before it where one is needed. It takes smaller letters where its width is short, or
+/// puts the word above the amount, and can count towards a new amount.
 /// </summary>
 public sealed class MobileManaLabel : Component
 {
-    private const float CountSeconds = 0.38f, PrefixGap = 8, IconGap = 6, Margin = 16, LineHeight = 30;
+    private const float CountSeconds = 0.38f, PrefixGap = 8, IconGap = 6, Margin = 16, LineHeight = 30, Apart = 9;
     private const float UsualSize = 20, SmallSize = 14;
 
     private static readonly Color InkOnGold = Color.Hex("38291D"), DimIcon = new(0.65f, 0.65f, 0.65f);
@@ -75,28 +75,38 @@ public sealed class MobileManaLabel : Component
     private void Arrange()
     {
         _arrangedFor = Node.Rect!.Version;
+        var room = Node.Rect.Width - Margin;
         SetSize(UsualSize);
-        if (Line() > Node.Rect.Width - Margin) SetSize(SmallSize);
-        var x = -Line() / 2;
-        x = Put(_prefix, x, PrefixWidth, LineHeight) + (HasIcon && PrefixWidth > 0 ? PrefixGap : 0);
-        if (!HasIcon) return;
-        x = Put(_icon, x, _icon.NativeSize.X, _icon.NativeSize.Y) + IconGap;
-        Put(_amount, x, _amount.Measure().X, LineHeight);
+        if (Line() > room) SetSize(SmallSize);
+        if (HasIcon && Line() > room && PrefixWidth > 0)
+        {
+            _amount.FontSize = UsualSize;
+            Put(_prefix, -PrefixWidth / 2, PrefixWidth, LineHeight, Apart);
+            PutAmount(-AmountWidth / 2, -Apart);
+            return;
+        }
+        var x = Put(_prefix, -Line() / 2, PrefixWidth, LineHeight);
+        if (HasIcon) PutAmount(x + (PrefixWidth > 0 ? PrefixGap : 0));
     }
+
+    private void PutAmount(float x, float y = 0) =>
+        Put(_amount, Put(_icon, x, _icon.NativeSize.X, _icon.NativeSize.Y, y) + IconGap, _amount.Measure().X, LineHeight, y);
 
     private bool HasIcon => _icon.Node.Active;
 
     private float PrefixWidth => _prefix.Text.Length == 0 ? 0 : _prefix.Measure().X;
 
-    private float Line() => PrefixWidth + (!HasIcon ? 0 : (PrefixWidth > 0 ? PrefixGap : 0) + _icon.NativeSize.X + IconGap + _amount.Measure().X);
+    private float AmountWidth => _icon.NativeSize.X + IconGap + _amount.Measure().X;
+
+    private float Line() => PrefixWidth + (!HasIcon ? 0 : (PrefixWidth > 0 ? PrefixGap : 0) + AmountWidth);
 
     private void SetSize(float size) => _prefix.FontSize = _amount.FontSize = size;
 
-    private static float Put(Graphic part, float x, float width, float height)
+    private static float Put(Graphic part, float x, float width, float height, float y = 0)
     {
         // On whole art pixels, like everything around it.
         var left = MathF.Round(x / Image.UnitsPerTexel) * Image.UnitsPerTexel;
-        part.Rect.Pin(Alignment.Center, new Vector2(left + width / 2, 0), new Vector2(width, height));
+        part.Rect.Pin(Alignment.Center, new Vector2(left + width / 2, y), new Vector2(width, height));
         return x + width;
     }
 

@@ -9,7 +9,7 @@ namespace Game.Mobile;
 /// </summary>
 public sealed class MobileShopObject : Component
 {
-    private const float Pixel = Image.UnitsPerTexel, RevealSeconds = 0.42f, Lift = 8, LiftSpeed = 90;
+    private const float Pixel = Image.UnitsPerTexel, RevealSeconds = 0.42f, Lift = 8, LiftSpeed = 90, Growth = 0.04f;
 
     private Rect _object = null!;
     private Rect _stand = null!;
@@ -26,6 +26,9 @@ public sealed class MobileShopObject : Component
 
     /// <summary>Asked in every frame.</summary>
     public Func<bool> IsChosen { get; init; } = () => false;
+
+    /// <summary>By a pad, which has no pointer to show where it is.</summary>
+    public Func<bool> IsChosenByPad { get; init; } = () => false;
 
     /// <summary>Two find room on a phone.</summary>
     public float StandWidth { set => _stand.Width = value; }
@@ -122,6 +125,7 @@ public sealed class MobileShopObject : Component
         if (_sold) return;
         var step = LiftSpeed * Clocks.Unscaled.Step;
         _lifted = Math.Clamp(_lifted + (IsChosen() ? step : -step), 0, Lift);
+        _object.Node.LocalScale = new Vector2(IsChosenByPad() ? 1 + Growth : 1);
         var floating = _floats ? 6 * MathF.Sin(2 * (float)Clocks.Unscaled.Seconds) : 0;
         _object.AnchoredPosition = _resting + new Vector2(0, OnGrid(_lifted + floating));
     }

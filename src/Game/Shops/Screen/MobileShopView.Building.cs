@@ -148,7 +148,11 @@ public sealed partial class MobileShopView
         row.Details = art.Node.Add(new Button { Colors = null });
         row.Details.Clicked += () => Take(row);
         row.ArtHint = art.Node.Add<ShopExplanationTarget>();
-        row.Display = art.Node.Add(new MobileShopObject { IsChosen = () => row.IsPointedAt || row.IsSelected });
+        row.Display = art.Node.Add(new MobileShopObject
+        {
+            IsChosen = () => row.IsPointedAt || row.IsSelected,
+            IsChosenByPad = () => row.IsSelected && Inputs.IsGamepadMode(),
+        });
         row.Display.Initialize(item);
         ControllerGlyph.AddTo(art.Node, GamepadInputManager.ButtonType.Confirm);
 

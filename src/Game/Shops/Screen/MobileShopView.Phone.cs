@@ -39,6 +39,7 @@ public sealed partial class MobileShopView
     private float LayOutCounter(float height, Area safe, float width)
     {
         _counter.SizeDelta = new Vector2(0, height);
+        _counter.Node.GetInChildren<ShopCounterArt>()!.SetBottomInset(safe.Y);
         Button[] buttons = [.. new[] { _deck, _restock, _leave }.OfType<Button>().Where(button => button.Node.Active)];
         var inner = width - 2 * PhoneMargin - (buttons.Length - 1) * PhoneGap;
         var widths = Array.ConvertAll(buttons, _ => MathF.Min(MathF.Floor(inner / buttons.Length), ButtonWidth));

@@ -61,7 +61,7 @@ public sealed partial class MobileShopView : Component
             if (smoke.Exists() && smoke.Owner == owner)
             {
                 if (completed) smoke.RevealScene(null).Forget();
-                else smoke.Clear(invalidateOwner: true);
+                else DesktopShopTransition.Abort();
             }
         }
 

@@ -14,6 +14,9 @@ public sealed partial class DeckView : PagedView
     /// <summary>What can be done with a card here; by default it is only looked at.</summary>
     public Action<Card>? onCardChosen;
 
+    /// <summary>Says below a card's explanation what a click on it does.</summary>
+    public Func<string>? actionHint;
+
     public static DeckView Create() => Widgets.AddCanvas("Deck", 190).Node.Add<DeckView>();
 
     public void ShowCards(List<Card> cards)
@@ -52,7 +55,7 @@ public sealed partial class DeckView : PagedView
         words.Rect.Pin(Alignment.Center, new Vector2(0, above ? -Cell.Y / 2 : 0), new Vector2(Narrow == null ? 760 : 300, 72));
     }
 
-    protected override (string, string) Explain(int index) => (_cards[index].name, _cards[index].description);
+    protected override (string, string) Explain(int index) => (_cards[index].name, actionHint == null ? _cards[index].description : $"{_cards[index].description}\n{actionHint()}");
 }
 
 /// <summary>The presents that the player has found and not given away yet.</summary>

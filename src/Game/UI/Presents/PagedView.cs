@@ -10,7 +10,7 @@ namespace Game.UI;
 /// </summary>
 public abstract partial class PagedView : PagesOverTable
 {
-    private const float Gap = 8, Head = 72, Foot = 160, FootWithoutWords = 80;
+    private const float Gap = 8, Head = 72, FootWithoutWords = 80, LeastWords = 72, MostWords = 148;
     private const int MostColumns = 6;
 
     private readonly List<Button> _visible = [];
@@ -18,6 +18,7 @@ public abstract partial class PagedView : PagesOverTable
     private Node? _room;
     private Node? _nothing;
     private int _told = -1;
+    private float _wordsHeight = LeastWords;
 
     protected abstract int Count { get; }
 
@@ -39,6 +40,8 @@ public abstract partial class PagedView : PagesOverTable
 
     protected override Edges Frame => Narrow == null ? new(28, Head, 28, Foot) : new(12, Head, 12, MobilePlatform.Active ? FootWithoutWords : Foot);
 
+    private float Foot => FootWithoutWords + Gap + _wordsHeight;
+
     private int Columns => Narrow == null ? MostColumns : Math.Clamp(Fitting(Narrow.Safe.Width - Frame.Width, Cell.X), 1, MostColumns);
 
     protected int Rows => Narrow == null ? 2 : Math.Max(1, Fitting(Narrow.Safe.Height - Frame.Height, Cell.Y));
@@ -53,6 +56,7 @@ public abstract partial class PagedView : PagesOverTable
     {
         base.OnCreated();
         _description = Panel.Node.AddLabel("Description", "", 20);
+        _description.MinimumSize = 14;
     }
 
     protected override Selectable? DrawPage()
@@ -60,10 +64,11 @@ public abstract partial class PagedView : PagesOverTable
         if (Narrow != null) _room ??= BuildRoom();
         _room?.Active = Narrow != null;
         var step = Cell + new Vector2(Gap);
+        _wordsHeight = MeasureWords(step.X * Columns - Gap);
         var rows = Narrow == null ? Rows : Math.Clamp((Count + Columns - 1) / Columns, Count == 0 ? Math.Min(RowsOfNothing, Rows) : 1, Rows);
         var room = step * new Vector2(Columns, rows) - new Vector2(Gap);
         Panel.Pin(Alignment.Center, size: room + new Vector2(Frame.Width, Frame.Height));
-        _description.Rect.Pin(Alignment.Bottom, new Vector2(0, ButtonFoot + ButtonHeight + 12), new Vector2(room.X, Foot - ButtonHeight - 44));
+        _description.Rect.Pin(Alignment.Bottom, new Vector2(0, ButtonFoot + ButtonHeight + 12), new Vector2(room.X, _wordsHeight));
         _description.Node.Active = !MobilePlatform.Active;
         _description.Says(() => "");
         _told = -1;
@@ -81,6 +86,24 @@ public abstract partial class PagedView : PagesOverTable
         if (_nothing.Exists()) _nothing.Destroy();
         if (Count == 0) DrawNothing(_nothing = container.Node.AddRect("Nothing").Node);
         return _visible.Count > 0 ? _visible[0] : null;
+    }
+
+    /// <summary>As high as the longest explanation, so that the panel keeps its size whatever is pointed at.</summary>
+    private float MeasureWords(float width)
+    {
+        var height = LeastWords;
+        for (var i = 0; i < Count && !MobilePlatform.Active; i++)
+        {
+            _description.ShowWithSigns(Tell(i));
+            height = MathF.Max(height, 2 * MathF.Ceiling(_description.Block.Measure(width).Y / 2));
+        }
+        return MathF.Min(height, MostWords);
+    }
+
+    private string Tell(int index)
+    {
+        var (title, text) = Explain(index);
+        return $"<b>{title}</b>\n{text}";
     }
 
     /// <summary>In a narrow window the table would look out above and below the panel.</summary>
@@ -101,11 +124,7 @@ public abstract partial class PagedView : PagesOverTable
             if (_visible[i].State is not (ControlState.Hovered or ControlState.Selected) || _told == i) continue;
             _told = i;
             var index = CurrentPage * ItemsPerPage + i;
-            _description.Says(() =>
-            {
-                var (title, text) = Explain(index);
-                return $"<b>{title}</b>\n{text}";
-            }, withSigns: true);
+            _description.Says(() => Tell(index), withSigns: true);
             break;
         }
     }

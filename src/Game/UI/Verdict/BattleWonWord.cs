@@ -5,29 +5,34 @@ using Game.Mobile;
 
 namespace Game.UI;
 
-/// <summary>A run goes straight on to its shops: the verdict's word, and what the battle paid, stand above the goods for a moment. Nobody waits for them.</summary>
+/// <summary>A run asks nothing after a victory: the verdict's word, and what the battle paid, stand on the won board for a good second before the shops.</summary>
 public static class BattleWonWord
 {
-    private const float Seconds = 2.8f, FadeSeconds = 0.3f, WordWidth = 560;
+    private const float LastBlowSeconds = 0.4f, Seconds = 1.8f, FadeSeconds = 0.3f, RewardHeight = 32;
 
+    private static Vector2 PlateSize => MobileViewport.IsNarrow ? new(304, 68) : new(520, 108);
+
+    /// <param name="game">Whose board it is.</param>
     /// <param name="reward">Mana beyond what the captures have brought.</param>
-    public static void Show(int reward)
+    /// <returns>When the run may go on; the word goes while the smoke rises.</returns>
+    public static async Task Show(GameController game, int reward)
     {
-        var canvas = Widgets.AddCanvas("Battle won", 125).Node;
-        var group = canvas.Add(new Group { TakesHits = false });
-        var word = canvas.AddRect("Outcome word").Pin(Alignment.Top, new Vector2(0, -104), new Vector2(WordWidth, 84));
-        // In a narrow window the goods reach up to the head of the shop, but leave the cloth below them free.
-        word.Node.Add(new PhoneForm(viewport =>
-            word.Pin(Alignment.Bottom, new Vector2(0, viewport.Safe.Y + 94), new Vector2(MathF.Min(WordWidth, viewport.Safe.Width - 24), 52))));
-        word.Node.Add(new ResultPresentation { Won = true });
+        // What the last capture brought is still rising.
+        await Wait.Seconds(LastBlowSeconds, game.Lifetime, Clocks.Unscaled);
+        var canvas = Widgets.AddCanvas("Battle won", 125, game.Node);
+        var group = canvas.Node.Add(new Group { TakesHits = false });
+        var below = reward > 0 ? RewardHeight : 0;
+        var board = Camera.Main is { } camera ? canvas.Node.Rect!.FromScreen(camera.WorldToScreen(Vector2.Zero)) : Vector2.Zero;
+        var plate = canvas.Node.AddPanel("Plate").Rect.Pin(Alignment.Center, board, PlateSize + new Vector2(0, below));
+        plate.Node.AddRect("Outcome word").Fill(new Edges(0, 8, 0, 8 + below)).Node.Add(new ResultPresentation { Won = true });
         if (reward > 0)
         {
-            var paid = canvas.AddLabel("Reward", "", 20);
+            var paid = plate.Node.AddLabel("Reward", "", 20);
             paid.Sprites = [MobileShopArt.mana];
             paid.Text = string.Create(CultureInfo.InvariantCulture, $"+{reward} <sprite=0>");
-            paid.Rect.Pin(Alignment.Top, new Vector2(0, -190), new Vector2(200, 24));
-            paid.Node.Add(new PhoneForm(viewport => paid.Rect.Pin(Alignment.Top, new Vector2(0, -98), new Vector2(200, 24))));
+            paid.Rect.Pin(Alignment.Bottom, new Vector2(0, 16), new Vector2(200, 24));
         }
-        Tween.Run(FadeSeconds, t => group.Opacity = 1 - t, owner: canvas).On(Clocks.Unscaled).After(Seconds).Then(canvas.Destroy);
+        Tween.Run(FadeSeconds, t => group.Opacity = 1 - t, owner: canvas.Node).On(Clocks.Unscaled).After(Seconds).Then(canvas.Node.Destroy);
+        await Wait.Seconds(Seconds, game.Lifetime, Clocks.Unscaled);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class GameOverOverlay : IPhoneLayout
             LieInRow(viewport.Safe);
             return;
         }
-        var top = MathF.Min(UsualButtons, Write(_hint, Write(_reason, WordsFrom, room - 8), room - 8) - 2);
+        var top = MathF.Min(UsualButtons, _hint.StandBelow(_reason.StandBelow(WordsFrom, room - 8), room - 8) - 2);
         var taken = _buttons.Count(button => button.Node.Active) * (ButtonHeight + CourtTheme.ButtonGap);
         top = MathF.Max(top, MathF.Min(UsualButtons, taken - viewport.Safe.Height / 2));
         foreach (var button in _buttons)
@@ -31,16 +31,6 @@ public sealed partial class GameOverOverlay : IPhoneLayout
             FitLetters(button);
             top -= ButtonHeight + CourtTheme.ButtonGap;
         }
-    }
-
-    /// <returns>The lower edge.</returns>
-    private static float Write(Label words, float top, float room)
-    {
-        if (words.Text.Length == 0) return top;
-        // With the signs that some languages stack above their capitals.
-        var height = 2 * MathF.Ceiling(words.Block.Measure(room).Y / 2) + 4;
-        words.Rect.Pin(Alignment.Center, new Vector2(0, top - height / 2), new Vector2(room, height));
-        return top - height;
     }
 
     /// <summary>In a phone that lies down.</summary>
