@@ -24,10 +24,13 @@ public static class CardTexts
         return CardTypes.EndsTurn(card.type) ? $"{cost} · {Localization.GetString("mobile_ends_turn")}" : cost;
     }
 
+    /// <summary>Properties that speak of the deck say nothing where there is none.</summary>
+    public static bool DeckMatters => GameController.instance?.BattleRules.HasDeck != false;
+
     private static (bool Holds, string Key)[] Properties(CardType type) =>
     [
-        (CardTypes.Unique(type), "unique"), (CardTypes.Vicious(type), "vicious"), (!CardTypes.Repeatable(type), "heavy"),
-        (CardTypes.SingleUse(type), "single_use"), (CardTypes.Body(type), "body"), (CardTypes.Aura(type), "aura"),
+        (DeckMatters && CardTypes.Unique(type), "unique"), (CardTypes.Vicious(type), "vicious"), (!CardTypes.Repeatable(type), "heavy"),
+        (DeckMatters && CardTypes.SingleUse(type), "single_use"), (CardTypes.Body(type), "body"), (CardTypes.Aura(type), "aura"),
     ];
 
     private static void AppendProperty(StringBuilder text, string key)

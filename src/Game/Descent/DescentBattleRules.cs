@@ -45,5 +45,14 @@ public class DescentBattleRules : RunBattleRules
 
     public override float CornerTaken => 78;
 
+    /// <summary>A king alone fights on here, and nothing is kept beyond the run.</summary>
+    public override string? Explanation(TutorialType type) => type switch
+    {
+        TutorialType.Losing => "tutorial_losing_descent",
+        TutorialType.FiguresShop => "tutorial_figure_shop_descent",
+        TutorialType.CardShop => "tutorial_card_shop_descent",
+        _ => base.Explanation(type),
+    };
+
     public override void KeepSurvivors() => Game.KeepDescentSurvivors();
 }

@@ -95,7 +95,7 @@ public sealed partial class GameController
             {
                 if (view.Exists() && view.isBeingDestroyed) return true;
             }
-            return false;
+            return Scenes.Find<ManaGrant>() != null;
         }
     }
 

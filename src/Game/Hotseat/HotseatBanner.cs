@@ -81,6 +81,9 @@ public sealed partial class HotseatBanner : Component
         if (notice == _notices && _entering >= 0 && _leaving < 0) _leaving = 0;
     }
 
+    /// <summary>Lets the ribbon go, whatever it says.</summary>
+    public void Settle() => Settle(_notices);
+
     private void Arrange()
     {
         var emblem = MobileViewport.IsNarrow ? PhoneEmblem : EmblemSize;

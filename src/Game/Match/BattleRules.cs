@@ -72,6 +72,9 @@ public class BattleRules
     /// <summary>Who is seen receiving what a side is paid for a loss; null for the lost piece itself.</summary>
     public virtual Figure? TreasurerOf(PlayerSide side) => null;
 
+    /// <summary>Cards come from a deck and go back there, and so are told what they do to it.</summary>
+    public virtual bool HasDeck => true;
+
     /// <summary>Fills the hand at a turn's start.</summary>
     public virtual Task DealHand() => Game.DrawFullHand();
 
@@ -118,6 +121,9 @@ public class BattleRules
     /// <summary>The player looks at a piece.</summary>
     public virtual void Inspect(Figure figure) { }
 
+    /// <summary>The key of an explanation's text where the campaign's would not be true; null takes the campaign's.</summary>
+    public virtual string? Explanation(TutorialType type) => null;
+
     /// <summary>How far down the mode's own plates reach where a campaign's opponent sits; explanations stand below them.</summary>
     public virtual float CornerTaken => 0;
 
@@ -148,6 +154,9 @@ public class BattleRules
 
     /// <summary>A victory that comes too early is left out; the next check asks again.</summary>
     public virtual bool VictoryMustWait => false;
+
+    /// <summary>What is asked first when whoever moves now wants to give up: "confirmation_…_title" and "…_message".</summary>
+    public virtual string ResignQuestion => "resign";
 
     /// <summary>Whoever moves now gives up.</summary>
     public virtual void Resign() => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned);

@@ -2,16 +2,13 @@ using Context = Game.Tutorial.ITutorial.Context;
 
 namespace Game.Tutorial;
 
-/// <summary>What all explanations share: their texts are found by a word of their own.</summary>
+/// <summary>What all explanations share: their texts are found by a word of their own, unless the mode has rules that they would get wrong.</summary>
 public abstract class TutorialOfKind(TutorialType kind, string stem) : ITutorial
 {
-    protected static bool InDescent => GameArguments.gameMode == GameArguments.Mode.Descent;
-
     public TutorialType type => kind;
 
-    protected virtual string DescriptionKey => $"tutorial_{stem}_description";
-
-    public ITutorial.TutorialDescriptor Build() => new(kind, $"tutorial_{stem}_title", DescriptionKey);
+    public ITutorial.TutorialDescriptor Build() =>
+        new(kind, $"tutorial_{stem}_title", GameController.instance?.BattleRules.Explanation(kind) ?? $"tutorial_{stem}_description");
 
     public abstract bool Applicable(Context context);
 }
@@ -29,8 +26,6 @@ public sealed class AscensionTutorial() : TutorialOfKind(TutorialType.Ascension,
 
 public sealed class LosingTutorial() : TutorialOfKind(TutorialType.Losing, "losing")
 {
-    protected override string DescriptionKey => InDescent ? "tutorial_losing_descent" : base.DescriptionKey;
-
     public override bool Applicable(Context context) => true;
 }
 
@@ -86,20 +81,13 @@ public sealed class PowerupShopTutorial() : TutorialOfKind(TutorialType.Permanen
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.PowerupShop;
 }
 
-/// <summary>What is bought in a descent ends with it.</summary>
 public sealed class FigureShopTutorial() : TutorialOfKind(TutorialType.FiguresShop, "figure_shop")
 {
-    public static string Description => InDescent ? "tutorial_figure_shop_descent" : "tutorial_figure_shop_description";
-
-    protected override string DescriptionKey => Description;
-
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.FigureShop;
 }
 
 public sealed class CardShopTutorial() : TutorialOfKind(TutorialType.CardShop, "card_shop")
 {
-    protected override string DescriptionKey => InDescent ? "tutorial_card_shop_descent" : base.DescriptionKey;
-
     public override bool Applicable(Context context) => context.gameState.currentState == GameState.CurrentState.CardShop;
 }
 

@@ -12,11 +12,14 @@ public sealed class DuelHall : TurningPicture
 
     private const float KingsHeight = 300, CrownHeight = 96, Margin = 24;
 
+    /// <summary>One of them will be crowned while the page is open: the crown needs its room from the start.</summary>
+    public bool AwaitsCrown { get; set; }
+
     private Image _image = null!;
     private float _sunk;
 
     /// <summary>How high the kings stand, with the crown once one of them has won.</summary>
-    private float Reach => KingsHeight + (Picture == "Scenes/Duel" ? 0 : CrownHeight);
+    private float Reach => KingsHeight + (Picture == "Scenes/Duel" && !AwaitsCrown ? 0 : CrownHeight);
 
     /// <summary>Parts an upright window among a page and the kings, who sink where there is no room for them.</summary>
     /// <returns>How far above the middle the page belongs.</returns>

@@ -136,8 +136,8 @@ public sealed partial class InGameMenu : Component, IOverTable
 
     private async Task Resign()
     {
-        if (!await Ask("resign")) return;
+        if (GameController.instance is not { } game || !await Ask(game.BattleRules.ResignQuestion)) return;
         Resume();
-        GameController.instance.OrNull()?.PlayerResign();
+        game.OrNull()?.PlayerResign();
     }
 }

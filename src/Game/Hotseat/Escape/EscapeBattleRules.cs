@@ -8,7 +8,17 @@ public class EscapeBattleRules : DescentBattleRules
     /// <summary>One of the two plays for them.</summary>
     protected override bool AlwaysCountsTurns => true;
 
-    public override float CornerTaken => 216;
+    /// <summary>Floor and scores, and the clock below them.</summary>
+    public override float CornerTaken => HotseatMatch.Current!.settings.turnSeconds > 0 ? 272 : 216;
+
+    /// <summary>Everything ends with the half.</summary>
+    public override string? Explanation(TutorialType type) => type switch
+    {
+        TutorialType.Losing => "tutorial_losing_escape",
+        TutorialType.FiguresShop => "tutorial_figure_shop_escape",
+        TutorialType.CardShop => "tutorial_card_shop_escape",
+        _ => base.Explanation(type),
+    };
 
     public override bool QueenRescues => false;
 
@@ -35,10 +45,13 @@ public class EscapeBattleRules : DescentBattleRules
     /// <summary>Guards without a move are the commander's own affair.</summary>
     public override bool CheckEnemyLoss() => CheckEnd();
 
+    /// <summary>Guards have no king to lay down.</summary>
+    public override string ResignQuestion => Game.IsWhiteTurn() ? base.ResignQuestion : "resign_guards";
+
     /// <summary>The second person gives up the guards, not the runaway.</summary>
     public override void Resign()
     {
-        if (Game.CommanderToMove) Game.EndBattleWith(GameResultStatus.Victory);
+        if (!Game.IsWhiteTurn()) Game.EndBattleWith(GameResultStatus.Victory);
         else base.Resign();
     }
 }

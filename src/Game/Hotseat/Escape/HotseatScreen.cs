@@ -30,6 +30,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
 
     protected override void Build()
     {
+        Hall!.AwaitsCrown = _match is { Finished: true, Winner: not null };
         var skip = Node.AddImage("Skip", color: Color.Clear);
         skip.Node.SiblingIndex = 1;
         var anywhere = skip.Node.Add<Button>();

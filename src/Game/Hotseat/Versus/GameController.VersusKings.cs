@@ -126,6 +126,7 @@ public sealed partial class GameController
 
     private async Task ExplainVersusEnding(VersusSummary summary)
     {
+        _hotseatBanner!.Settle();
         await SettleBeforeTurning();
         SetHandAway(true, immediate: false);
         var king = VersusKing(summary.Loser);

@@ -27,17 +27,21 @@ public sealed partial class GameController
             GetFigure(present.Square) is { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure ? present.Drop(GetFigureRenderer(figure)) : present.Drop();
     }
 
-    /// <summary>Opens every present under a piece.</summary>
+    /// <summary>Opens every present under a piece, and then shows what was in them, one after the other.</summary>
     internal async Task ResolveVersusPresents()
     {
+        var collections = new List<(Figure Figure, Vector2 From)>();
         foreach (var present in Versus!.presents.FindAll(present => present.Landed))
         {
             if (GetFigure(present.Square) is not { eaten: false, side: PlayerSide.White or PlayerSide.Black } figure) continue;
             Versus.presents.Remove(present);
-            var (collected, from) = (figure.side == present.Owner, present.BoxCentre);
+            var collected = figure.side == present.Owner;
+            if (collected) collections.Add((figure, present.BoxCentre));
             present.Open(collected, GetFigureRenderer(figure)).Forget();
-            if (collected) await CollectVersusPresent(figure, from);
         }
+        if (collections.Count == 0) return;
+        await WaitUnscaled(OpeningSeconds);
+        foreach (var (figure, from) in collections) await CollectVersusPresent(figure, from);
     }
 
     private async Task CollectVersusPresent(Figure figure, Vector2 from)
@@ -51,8 +55,6 @@ public sealed partial class GameController
         if (full) return;
         var card = Versus!.Deal();
         audioFx?.OnCardDraw();
-        // First the opening, then what was in it.
-        await WaitUnscaled(OpeningSeconds);
         await HotseatCardReveal.Show(this, card, from, PlayerOf(side), toHand: HoldsPurse(side));
         await GiveVersusCard(side, card);
     }

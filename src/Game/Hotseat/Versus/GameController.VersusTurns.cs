@@ -96,9 +96,10 @@ public sealed partial class GameController
         }
     }
 
+    /// <summary>A mate speaks for itself.</summary>
     internal void AnnounceVersusCheck()
     {
-        if (!BattleGoesOn || !FilterVersusKingSafety.InCheck(_gameState!, ActingSide)) return;
+        if (!BattleGoesOn || !FilterVersusKingSafety.InCheck(_gameState!, ActingSide) || !CanAct(ActingSide)) return;
         var player = PlayerOf(ActingSide);
         var notice = _hotseatBanner!.Notice(
             () => Localization.GetString("hotseat_versus_check"), () => HotseatMatch.PlayerName(player), Assets.Figure(FigureType.King, ActingSide), from: 1);

@@ -29,6 +29,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override void OpenTurn() => Game.SwapVersusPurse();
 
+    public override bool HasDeck => false;
+
     /// <summary>Nobody draws: cards are bought and found.</summary>
     public override Task DealHand()
     {
@@ -74,6 +76,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
     public override bool CheckEnd() => Game.CheckVersusEnd();
 
     public override bool VictoryMustWait => false;
+
+    public override string ResignQuestion => "resign";
 
     public override void Resign() => Game.OnWhiteLost("Player resigned");
 

@@ -43,7 +43,7 @@ public sealed partial class MobileShopView
         {
             Card card => new TooltipText(card),
             PowerupType type => new TooltipText(item.DisplayTitle, Localization.GetString(PowerupTypes.DescriptionKey(type))) { Permanent = true },
-            Figure => new TooltipText(item.DisplayTitle, Localization.GetString(FigureShopTutorial.Description)),
+            Figure => new TooltipText(item.DisplayTitle, Localization.GetString(new FigureShopTutorial().Build().descriptionKey)),
             _ => new TooltipText(item.DisplayTitle, Localization.GetString("scroll_of_escape_description")),
         };
         if (_fixed?.Describe(item) is { Length: > 0 } own) text = text with { Text = own };

@@ -28,10 +28,10 @@ public sealed record TooltipText(string Title, string Text)
     {
         Cost = card.actionPointCost;
         SpendsTurn = CardTypes.EndsTurn(card.type);
-        Unique = CardTypes.Unique(card.type);
+        Unique = CardTexts.DeckMatters && CardTypes.Unique(card.type);
         Vicious = CardTypes.Vicious(card.type);
         Heavy = !CardTypes.Repeatable(card.type);
-        SingleUse = CardTypes.SingleUse(card.type);
+        SingleUse = CardTexts.DeckMatters && CardTypes.SingleUse(card.type);
         Body = CardTypes.Body(card.type);
         Aura = CardTypes.Aura(card.type);
     }
