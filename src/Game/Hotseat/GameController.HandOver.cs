@@ -16,6 +16,7 @@ public sealed partial class GameController
     private HotseatFacing? _hotseatFacing;
     private HotseatBanner? _hotseatBanner;
     private HotseatScoreboard? _hotseatScoreboard;
+    private HotseatTurnPlate? _turnPlate;
     private HotseatClock? _hotseatClock;
     private HotseatPieceInfo? _pieceInfo;
     private Vector3? _handHome;
@@ -36,6 +37,7 @@ public sealed partial class GameController
         _hotseatBanner ??= HotseatBanner.Create(boardRenderer);
         if (!IsVersus) _hotseatScoreboard ??= HotseatScoreboard.Create(this);
         if (match.settings.turnSeconds > 0) _hotseatClock ??= HotseatClock.Create(this, match.settings.turnSeconds);
+        else if (IsVersus) _turnPlate ??= HotseatTurnPlate.Create(this);
         _hotseatClock?.Restart();
         (match.liveLeader, match.liveCommander) = (0, 0);
         // A second half begins as the first one ended, and turns when its hero is announced.

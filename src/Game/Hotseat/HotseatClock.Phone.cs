@@ -4,9 +4,11 @@ using Game.Mobile;
 
 namespace Game.Hotseat;
 
-/// <summary>In a narrow window only the seconds are told, and in a Versus whose they are.</summary>
+/// <summary>In a narrow window the sand-glass is half as large, and in a Versus the plate also says whose time it is.</summary>
 public sealed partial class HotseatClock : IPhoneLayout
 {
+    private const float PhoneGlass = 10, PhoneTrack = 6;
+
     private Vector2 _narrowPlace;
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
@@ -14,11 +16,13 @@ public sealed partial class HotseatClock : IPhoneLayout
         var place = _game.IsVersus ? VersusStrip.Clock(viewport) : EscapeStrip.Plate(viewport, 2);
         _plate.Place(place);
         _narrowPlace = _plate.AnchoredPosition;
-        _glass.Node.Active = _track.Node.Parent!.Active = false;
+        var glass = _glass.NativeSize / 2;
+        _glass.Rect.Pin(Alignment.Left, new Vector2(PhoneGlass, 0), glass);
+        var left = PhoneGlass + glass.X + 6;
+        _track.Node.Parent!.Rect!.Top(left, place.Height - 14, place.Width - left - 12, PhoneTrack);
         _name.Node.Active = _game.IsVersus;
-        _name.Rect.Top(10, 0, place.Width - 72, place.Height);
-        _name.Wraps = true;
-        _digits.Rect.Pin(Alignment.Right, new Vector2(-12, 0), new Vector2(56, place.Height));
+        _name.Rect.Top(left, 5, place.Width - left - 62, place.Height - 20);
+        _digits.Rect.Pin(Alignment.TopRight, new Vector2(-12, -5), new Vector2(_game.IsVersus ? 48 : place.Width - left - 12, place.Height - 20));
         _digits.MinimumSize = 14;
     }
 }

@@ -7,21 +7,26 @@ namespace Game.Hotseat;
 /// <summary>The time that is left of a turn. It runs only while somebody may act, ticks aloud at the end, and then ends the turn.</summary>
 public sealed partial class HotseatClock : Component
 {
-    private const float Left = 22, Top = 224, VersusTop = 334, Width = 312, Height = 56, Warning = 10, Shaking = 0.5f, FlipTime = 0.32f, TrackLeft = 62;
+    internal const float Left = 22, VersusTop = 334, Width = 312, Height = 56;
+
+    private const float Top = 224, Warning = 10, Shaking = 0.5f, FlipTime = 0.32f, WarmTime = 0.3f, TrackLeft = 62;
     private const int LoudSeconds = 5, GlassSteps = 8;
 
-    private static readonly Color Urgent = Color.Hex("E07A50");
+    private static readonly Color Urgent = Color.Hex("E07A50"), UrgentDigits = Color.Hex("E78B79");
 
     private GameController _game = null!;
     private Rect _plate = null!;
     private Image _track = null!;
     private Label _digits = null!, _name = null!;
-    private Image _glass = null!;
+    private Image _glass = null!, _flash = null!;
     private int _mover = -1, _glassStep = -1;
     private float _flip = 1;
     private (bool White, int Turn) _timed;
     private float _limit, _remaining;
     private float _shake = Shaking;
+
+    /// <summary>From 0 to 1 when little time is left.</summary>
+    private float _warmth;
     private int _shownSecond = -1;
     private int _written = -1;
     private bool _expired;
@@ -34,7 +39,9 @@ public sealed partial class HotseatClock : Component
 
     protected override void OnCreated()
     {
-        _plate = HotseatPlate.Add(Node, "Turn clock").Rect;
+        var plate = HotseatPlate.Add(Node, "Turn clock");
+        _flash = plate.AddFlash();
+        _plate = plate.Rect;
         _plate.Add(new Group { TakesHits = false });
         var track = _plate.Node.AddImage("Track", color: CourtTheme.Muted.WithAlpha(0.35f));
         track.Rect.Top(TrackLeft, 34, Width - TrackLeft - 104, 8);
@@ -83,8 +90,8 @@ public sealed partial class HotseatClock : Component
         if (MobileViewport.IsNarrow) _plate.AnchoredPosition = _narrowPlace + new Vector2(jolt, 0);
         else _plate.OnTable(Left + jolt, _game.IsVersus ? VersusTop : Top, Width, Height);
         (_track.Rect.AnchorMax, _track.Rect.SizeDelta) = (new Vector2(_remaining / _limit, 1), Vector2.Zero);
-        var color = _remaining <= Warning ? Urgent : CourtTheme.Paper;
-        (_digits.Color, _track.Color) = (color, _remaining <= Warning ? Urgent : Color.White);
+        _warmth = Math.Clamp(_warmth + (_remaining <= Warning ? 1 : -1) * HotseatMatch.FrameTime / WarmTime, 0, 1);
+        (_digits.Color, _track.Color) = (Color.Lerp(CourtTheme.Paper, UrgentDigits, _warmth), Color.Lerp(Color.White, Urgent, _warmth));
         WriteTime();
         DrawGlass();
     }
@@ -101,6 +108,7 @@ public sealed partial class HotseatClock : Component
         _glass.Node.LocalScale = new Vector2(1, MathF.Abs(MathF.Cos(MathF.PI * _flip)));
         var beat = _remaining is > 0 and <= Warning ? MathF.Pow(_remaining - MathF.Ceiling(_remaining) + 1, 3) : 0;
         _digits.Node.LocalScale = new Vector2(1 + 0.18f * beat);
+        _flash.Color = Urgent.WithAlpha(_warmth * (_expired ? 1 : 0.4f + 0.5f * beat));
     }
 
     private void ShowName(int mover) => _name.Says(() => Localization.ToUpper(HotseatMatch.PlayerName(mover)));

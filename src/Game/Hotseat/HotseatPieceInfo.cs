@@ -5,21 +5,27 @@ using Game.Mobile;
 namespace Game.Hotseat;
 
 /// <summary>
-/// Small cards that rise beside a piece while somebody points at it, one for each thing that is special about it. A click on one shows it
-/// in full.
+/// Small cards that fan out beside a piece while somebody points at it, one for each thing that is special about it. A click on one shows
+/// it in full.
 /// </summary>
 public sealed partial class HotseatPieceInfo : Component
 {
-    private const float Rise = 0.32f, Stagger = 0.055f, Linger = 0.35f, Small = 0.5f, Gap = 8, Margin = 12;
+    private const float Rise = 0.32f, Stagger = 0.055f, Fall = 0.14f, Linger = 0.35f, Small = 0.5f, Gap = 8, Margin = 12;
+    private const float Fan = -5, Arch = 0.04f, Bob = 0.035f, Sway = 1.5f, GlowWidth = 9;
 
     private static readonly Vector2 CardSize = new Vector2(146, 192) * Small;
 
-    private readonly List<(Rect Card, Vector2 Place)> _cards = [];
+    private readonly List<Floating> _cards = [];
     private GameController _game = null!;
     private Canvas _canvas = null!;
     private Figure? _target, _next, _shown;
     private Vector2 _from;
     private float _age, _left;
+
+    /// <summary>Seconds since the cards began to fall back into their piece; negative while they are up.</summary>
+    private float _leaving = -1;
+
+    private sealed record Floating(Rect Card, Group Fade, Image Glow, Button Button, Vector2 Rest, float Angle);
 
     public static HotseatPieceInfo Create(GameController game)
     {
@@ -30,7 +36,7 @@ public sealed partial class HotseatPieceInfo : Component
     /// <summary>Null hides the cards at once. Another piece has to wait: the pointer crosses some on its way to a card.</summary>
     public void Inspect(Figure? figure)
     {
-        if (figure == null || _cards.Count == 0) (_target, _next, _left) = (figure, null, 0);
+        if (figure == null || _cards.Count == 0 || _leaving >= 0) (_target, _next, _left) = (figure, null, 0);
         else (_next, _left) = figure == _target ? (null, 0) : (figure, Linger);
     }
 
@@ -46,24 +52,35 @@ public sealed partial class HotseatPieceInfo : Component
         if (_target == null && _shown == null) return;
         if (_left > 0 && !IsPointedAt && (_left -= HotseatMatch.FrameTime) <= 0) (_target, _next) = (_next, null);
         if (_target != null && !_game.CanExplainPiece(_target)) _target = null;
-        if (_target != _shown) Show(_target);
         _age += HotseatMatch.FrameTime;
-        for (var i = 0; i < _cards.Count; i++)
-        {
-            var risen = Math.Clamp((_age - Stagger * i) / Rise, 0, 1);
-            var (card, rest) = _cards[i];
-            card.AnchoredPosition = Vector2.Lerp(_from, rest, Ease.OutBack(risen));
-            card.Node.LocalScale = new Vector2(Small * (0.25f + 0.75f * Ease.OutCubic(risen)));
-        }
+        if (_leaving >= 0) _leaving += HotseatMatch.FrameTime;
+        if (_target == null && _leaving < 0) _leaving = 0;
+        if (_target != null && (_target != _shown || _leaving >= 0)) Show(_target);
+        else if (_leaving >= Fall) Show(null);
+        for (var i = 0; i < _cards.Count; i++) Pose(_cards[i], i);
+    }
+
+    private void Pose(Floating card, int i)
+    {
+        var falls = _leaving >= 0;
+        var up = falls ? 1 - _leaving / Fall : Math.Clamp((_age - Stagger * i) / Rise, 0, 1);
+        var way = falls ? Ease.OutCubic(up) : Ease.OutBack(up);
+        var bob = new Vector2(0, Bob * CardSize.Y * MathF.Sin(1.3f * i + 2.1f * _age));
+        card.Card.AnchoredPosition = Vector2.Lerp(_from, card.Rest + bob, way);
+        card.Card.Node.LocalScale = new Vector2(Small * (0.25f + 0.75f * way));
+        card.Card.Node.LocalRotation = Math.Clamp(way, 0, 1) * card.Angle + Sway * MathF.Sin(1.6f * _age + i);
+        card.Fade.Opacity = Math.Clamp(2.5f * up, 0, 1);
+        card.Glow.Color = Color.White.WithAlpha(Math.Clamp(1.5f * up, 0, 1) * (0.65f + 0.25f * MathF.Sin(3 * _age + i)));
+        card.Button.Interactable = up >= 1 && !falls;
     }
 
     private bool IsPointedAt => !Inputs.IsGamepadMode() && _cards.Exists(entry => entry.Card.ContainsScreen(Pointer.Position));
 
     private void Show(Figure? figure)
     {
-        foreach (var (card, _) in _cards) card.Node.Destroy();
+        foreach (var entry in _cards) entry.Card.Node.Destroy();
         _cards.Clear();
-        (_shown, _age) = (figure, 0);
+        (_shown, _age, _leaving) = (figure, 0, -1);
         if (figure == null) return;
 
         var types = HotseatPieceCards.For(_game, figure);
@@ -81,14 +98,22 @@ public sealed partial class HotseatPieceInfo : Component
         var middle = Math.Clamp(_from.X, center - reach, center + reach);
         for (var i = 0; i < types.Count; i++)
         {
-            var card = Card.Of(types[i]);
-            var picture = CardPicture.Create(Node, card);
-            picture.Pin(Alignment.Center, size: 2 * CardSize);
-            picture.Node.Get<Image>()!.TakesHits = true;
-            var button = picture.Node.Add<Button>();
-            (button.Colors, button.Navigable) = (null, false);
-            button.Clicked += () => HotseatCardDetail.Show(card).Forget();
-            _cards.Add((picture, new Vector2(MathF.Round(middle + (i - (types.Count - 1) / 2f) * step), MathF.Round(y))));
+            var aside = i - (types.Count - 1) / 2f;
+            _cards.Add(Add(Card.Of(types[i]), new Vector2(MathF.Round(middle + aside * step), MathF.Round(y - Arch * aside * aside * CardSize.Y)), Fan * aside));
         }
+    }
+
+    private Floating Add(Card card, Vector2 rest, float angle)
+    {
+        var root = Node.AddRect($"Floating {card.type}").Pin(Alignment.Center, size: CardSize / Small);
+        var glow = root.Node.AddImage("Light", HotseatPlate.Load("CardGlow"));
+        (glow.Kind, glow.TakesHits) = (ImageKind.Sliced, false);
+        glow.Rect.Fill(new Edges(-2 * GlowWidth));
+        var picture = CardPicture.Create(root.Node, card);
+        picture.Node.Get<Image>()!.TakesHits = true;
+        var button = picture.Node.Add<Button>();
+        (button.Colors, button.Navigable) = (null, false);
+        button.Clicked += () => HotseatCardDetail.Show(card, root).Forget();
+        return new Floating(root, root.Add(new Group()), glow, button, rest, angle);
     }
 }

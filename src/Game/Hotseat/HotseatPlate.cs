@@ -8,9 +8,10 @@ public static class HotseatPlate
 {
     private const float Border = 9;
 
-    private static readonly Sprite Lit = Load("PlateLit"), Dim = Load("PlateDim");
+    private static readonly Sprite Lit = Load("PlateLit"), Dim = Load("PlateDim"), Flash = Load("PlateFlash");
 
-    private static Sprite Load(string name)
+    /// <summary>A picture of which only the middle is stretched.</summary>
+    internal static Sprite Load(string name)
     {
         var picture = Resources.Texture($"UI/Hotseat/{name}");
         return new Sprite(picture, 0, 0, picture.Width, picture.Height) { Border = new Vector4(Border) };
@@ -21,6 +22,15 @@ public static class HotseatPlate
         var plate = parent.AddImage(name);
         (plate.Sprite, plate.Kind) = (Lit, ImageKind.Sliced);
         return plate;
+    }
+
+    /// <summary>Light over the whole plate, for whoever colours it; nothing is seen until then.</summary>
+    public static Image AddFlash(this Image plate)
+    {
+        var flash = plate.Node.AddImage("Flash", Flash, Color.Clear);
+        (flash.Kind, flash.TakesHits) = (ImageKind.Sliced, false);
+        flash.Rect.Fill();
+        return flash;
     }
 
     public static void Light(this Image plate, bool lit) => plate.Sprite = lit ? Lit : Dim;

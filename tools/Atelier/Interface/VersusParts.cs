@@ -29,6 +29,8 @@ internal static class VersusParts
         ("UI/Hotseat/Gem.png", Gem()),
         ("UI/Hotseat/PlateLit.png", Plate("C2A06B", "2A2E36")),
         ("UI/Hotseat/PlateDim.png", Plate("756044", "20242B")),
+        ("UI/Hotseat/PlateFlash.png", PlateFlash()),
+        ("UI/Hotseat/CardGlow.png", CardGlow()),
         ("UI/Hotseat/Track.png", Track()),
         ("UI/Hotseat/Shine0.png", Shine(0)),
         ("UI/Hotseat/Shine1.png", Shine(0.5f)),
@@ -54,6 +56,30 @@ internal static class VersusParts
             }
         }
         return plate;
+    }
+
+    /// <summary>White, to be tinted and laid over a plate: its rim, and less of its face.</summary>
+    private static Bitmap PlateFlash()
+    {
+        const int size = 24;
+        var flash = new Bitmap(size, size);
+        flash.Frame(1, 1, size - 2, size - 2, Color32.White);
+        flash.Fill(3, 3, size - 6, size - 6, Color32.White.WithAlpha(70));
+        return flash;
+    }
+
+    /// <summary>To be drawn nine-sliced behind a card: light in three steps, with its corners cut.</summary>
+    private static Bitmap CardGlow()
+    {
+        const int size = 24, step = 3;
+        var glow = new Bitmap(size, size);
+        foreach (var (ring, alpha) in new[] { (0, 50), (1, 100), (2, 170) })
+        {
+            var (inset, color) = (ring * step, Palette.Brass[4].WithAlpha((byte)alpha));
+            glow.Fill(inset + step, inset, size - 2 * (inset + step), size - 2 * inset, color);
+            glow.Fill(inset, inset + step, size - 2 * inset, size - 2 * (inset + step), color);
+        }
+        return glow;
     }
 
     /// <summary>Sand in a groove, with a grain in every fourth column.</summary>

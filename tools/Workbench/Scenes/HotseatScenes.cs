@@ -42,6 +42,9 @@ internal static class HotseatScenes
     [TestScene("versus")]
     private static void Versus() => Play(match => match.UseVersus());
 
+    [TestScene("versus-untimed")]
+    private static void VersusUntimed() => Play(match => match.UseVersus(), seconds: 0);
+
     /// <summary>White has moved after three seconds; the board turns to Black.</summary>
     [TestScene("versus-turn", Lasts = 7)]
     private static void VersusTurn()
@@ -126,6 +129,15 @@ internal static class HotseatScenes
         }).Forget();
     }
 
+    /// <summary>A second later one of its cards is clicked.</summary>
+    [TestScene("piece-card", Lasts = 6)]
+    private static void PieceCard()
+    {
+        PieceCards();
+        Later(_ => Scenes.Find<HotseatPieceInfo>()!.Node.Children[1].GetInChildren<Button>()!.Click(), 4).Forget();
+        Later(_ => Scenes.Find<HotseatCardDetail>()!.Node.Find("Sheet/Back")!.Get<Button>()!.Click(), 5).Forget();
+    }
+
     /// <summary>Presents fall after three seconds, both on White's heads: one is caught, the other knocked off.</summary>
     [TestScene("versus-presents", Lasts = 12)]
     private static void VersusPresents()
@@ -160,9 +172,9 @@ internal static class HotseatScenes
         }
     }
 
-    private static async Task Later(Action<GameController> happens)
+    private static async Task Later(Action<GameController> happens, double seconds = 3)
     {
-        await Wait.Seconds(3);
+        await Wait.Seconds(seconds);
         happens(GameController.instance!);
     }
 
@@ -172,6 +184,22 @@ internal static class HotseatScenes
         match.UseEscape();
         (match.profile.descent!.phase, match.profile.descent.round) = (DescentPhase.Battle, 2);
     });
+
+    /// <summary>After nine seconds the runaway gains points, and the guards a second later.</summary>
+    [TestScene("escape-gain", Lasts = 12)]
+    private static void EscapeGain()
+    {
+        Escape();
+        Later(_ => HotseatMatch.Current!.scores[0].leaderTaken += 90, 9).Forget();
+        Later(_ => HotseatMatch.Current!.scores[1].commanderTaken += 30, 10).Forget();
+    }
+
+    [TestScene("escape-explained", Lasts = 12)]
+    private static void EscapeExplained()
+    {
+        Escape();
+        Later(game => game.tutorialController!.Explain(TutorialType.Losing), 8).Forget();
+    }
 
     [TestScene("escape-shop")]
     private static void EscapeShop() => Play(match => match.UseEscape());
@@ -186,10 +214,10 @@ internal static class HotseatScenes
     private static void VersusResult() =>
         HotseatVersusResult.Ask(new VersusSummary(PlayerSide.Black, VersusEnding.KingDestroyed, 23, new VersusState { seconds = 754 }, WinningPlayer: 1)).Forget();
 
-    private static void Play(Action<HotseatMatch> prepare)
+    private static void Play(Action<HotseatMatch> prepare, int seconds = 60)
     {
         var match = HotseatMatch.Start();
-        (match.ready, match.settings.turnSeconds) = (true, 60);
+        (match.ready, match.settings.turnSeconds) = (true, seconds);
         prepare(match);
         GameArguments.gameMode = GameArguments.Mode.Hotseat;
         GameScene.Build();

@@ -1,21 +1,32 @@
+using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Hotseat;
 
-/// <summary>Both players' points during an Escape's battle. Whoever moves is lit; what somebody gains counts up before their eyes.</summary>
+/// <summary>
+/// Both players' points during an Escape's battle. Whoever moves is lit. What somebody gains rises where their name stands, and counts up
+/// before their eyes.
+/// </summary>
 public sealed partial class HotseatScoreboard : Component
 {
-    private const float Left = 22, Top = 88, PlateWidth = 312, PlateHeight = 60, Gap = 8, CountTime = 0.45f, RiseTime = 0.9f;
+    private const float Left = 22, Top = 88, PlateWidth = 312, GainLeft = 66, PlateHeight = 60, Gap = 8, CountTime = 0.45f, RiseTime = 0.9f, FlashTime = 0.6f, RiseHeight = 8, Swell = 0.14f;
 
     private readonly Side[] _sides = new Side[2];
     private GameController _game = null!;
     private Node _root = null!;
 
+    /// <summary>Where a gain comes to rest, from the plate's upper left corner.</summary>
+    private Vector2 _gainPlace = new(GainLeft, 0);
+    private float _rise = RiseHeight;
+
     private sealed class Side
     {
         public required Image Plate { get; init; }
         public required Group Group { get; init; }
+        public required Image Flash { get; init; }
         public required Image Role { get; init; }
+        public required Label Name { get; init; }
         public required Label Score { get; init; }
         public required Label Gain { get; init; }
         public int Target = -1;
@@ -36,19 +47,25 @@ public sealed partial class HotseatScoreboard : Component
         {
             var plate = HotseatPlate.Add(_root, $"Player {player + 1}");
             plate.Rect.OnTable(Left, Top + player * (PlateHeight + Gap), PlateWidth, PlateHeight);
+            var flash = plate.AddFlash();
             var role = plate.Node.AddImage("Role");
             role.KeepsAspect = true;
             role.Rect.Top(20, 6, 36, 48);
             var name = plate.Node.AddLabel("Name", "", 20, alignment: Alignment.Left);
             name.Rect.Top(66, 0, 150, PlateHeight);
+            name.MinimumSize = 14;
             var person = player;
-            name.Says(() => HotseatMatch.PlayerName(person));
+            name.Says(() => NameFor(name, person));
             var score = plate.Node.AddLabel("Points", "", 30, heading: true, Alignment.Right);
-            score.Rect.Top(PlateWidth - 122, 0, 100, PlateHeight);
-            var gain = plate.Node.AddLabel("Gain", "", 20, alignment: Alignment.Right);
-            gain.Rect.Top(PlateWidth - 190, 0, 70, PlateHeight);
-            gain.Color = CourtTheme.Brass;
-            _sides[player] = new Side { Plate = plate, Group = plate.Node.Add(new Group { TakesHits = false }), Role = role, Score = score, Gain = gain };
+            // It swells towards the middle of the plate.
+            score.Rect.Pin(Alignment.Right, new Vector2(-22, 0), new Vector2(100, PlateHeight));
+            var gain = plate.Node.AddLabel("Gain", "", 24, heading: true, Alignment.Left);
+            gain.Rect.Top(GainLeft, 0, 130, PlateHeight);
+            gain.Color = Color.Clear;
+            _sides[player] = new Side
+            {
+                Plate = plate, Group = plate.Node.Add(new Group { TakesHits = false }), Flash = flash, Role = role, Name = name, Score = score, Gain = gain,
+            };
         }
     }
 
@@ -68,7 +85,14 @@ public sealed partial class HotseatScoreboard : Component
         }
     }
 
-    private static void Count(Side side, int total)
+    /// <summary>Where a name has no room, the players are 1 and 2.</summary>
+    private static string NameFor(Label label, int player)
+    {
+        label.Text = HotseatMatch.PlayerName(player);
+        return !MobileViewport.IsNarrow || label.Block.Measure(float.PositiveInfinity).X <= label.Rect.Width ? label.Text : $"{player + 1}";
+    }
+
+    private void Count(Side side, int total)
     {
         if (side.Target < 0) side.Target = total;
         if (total != side.Target)
@@ -78,8 +102,21 @@ public sealed partial class HotseatScoreboard : Component
         }
         side.Age += HotseatMatch.FrameTime;
         side.Shown = side.From + (side.Target - side.From) * Ease.OutQuad(MathF.Min(1, side.Age / CountTime));
-        side.Gain.Color = CourtTheme.Brass.WithAlpha(Math.Clamp(4 * (1 - side.Age / RiseTime), 0, 1));
+        Rise(side);
         var points = (int)MathF.Round(side.Shown);
         if (points != side.Written) side.Score.Text = $"{side.Written = points}";
+    }
+
+    private void Rise(Side side)
+    {
+        var gained = side.Gain.Text.Length > 0;
+        var t = gained ? MathF.Min(1, side.Age / RiseTime) : 1;
+        var seen = MathF.Min(1, MathF.Min(t / 0.15f, 4 * (1 - t)));
+        side.Gain.Color = CourtTheme.Brass.WithAlpha(seen);
+        side.Gain.Rect.AnchoredPosition = new Vector2(_gainPlace.X, MathF.Round(-_gainPlace.Y - _rise * (1 - Ease.OutQuad(t))));
+        side.Name.Color = CourtTheme.Paper.WithAlpha(MathF.Max(0, 1 - 3 * seen));
+        var flash = gained ? MathF.Max(0, 1 - side.Age / FlashTime) : 0;
+        side.Flash.Color = CourtTheme.Brass.WithAlpha(flash);
+        side.Score.Node.LocalScale = new Vector2(1 + Swell * flash);
     }
 }

@@ -8,7 +8,7 @@ public partial class HotseatCardDetail
     protected override float Arrange(float width, float height)
     {
         const float beside = 162;
-        Sheet.Find("Physical card")!.Rect!.Top(0, 0, 146, 192);
+        Sheet.Find("Place")!.Rect!.Top(0, 0, 146, 192);
         var name = Write(Sheet, "Name", beside, 4, width - beside);
         Sheet.Find("Mana amount")?.Rect!.Top(beside, name + 16, 80, 32);
         var asks = Sheet.Find("Reason") != null;

@@ -17,6 +17,8 @@ public abstract partial class HotseatPage<T> : Component
     /// <summary>What the page's parts stand on, in the middle of the screen.</summary>
     protected Node Sheet { get; private set; } = null!;
 
+    protected Image Cover { get; private set; } = null!;
+
     /// <summary>The kings behind it, on pages that have them.</summary>
     protected DuelHall? Hall { get; private set; }
 
@@ -44,12 +46,13 @@ public abstract partial class HotseatPage<T> : Component
 
     protected override void OnCreated()
     {
-        _fade = Node.Add(new Group { Opacity = 0 });
-        Node.AddImage("Backdrop", color: Backdrop);
+        _fade = Node.Add(new Group());
+        Cover = Node.AddImage("Backdrop", color: Backdrop);
         if (Backdrop.A >= 1 && Wallpaper.StartsWith("Scenes/Duel", StringComparison.Ordinal)) Hall = Node.AddRect("Hall").Node.Add(new DuelHall { Picture = Wallpaper });
         else if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite(Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
         Sheet = Node.AddRect("Sheet").Node;
         Build();
+        Appear();
     }
 
     protected abstract void Build();
@@ -69,8 +72,11 @@ public abstract partial class HotseatPage<T> : Component
     protected override void OnUpdate()
     {
         Age += HotseatMatch.FrameTime;
-        _fade.Opacity = Math.Clamp(Age * 4, 0, 1);
+        Appear();
     }
+
+    /// <summary>Shows the page as it is at its <see cref="Age"/>.</summary>
+    protected virtual void Appear() => _fade.Opacity = Math.Clamp(Age * 4, 0, 1);
 
     protected override void OnDestroyed() => _answer.TrySetCanceled();
 }

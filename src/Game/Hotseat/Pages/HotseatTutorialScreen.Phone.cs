@@ -6,7 +6,9 @@ namespace Game.Hotseat;
 /// <summary>In a narrow window the words stand below the board, which has the pixels of the real one.</summary>
 public sealed partial class HotseatTutorialScreen
 {
-    private const float SeatHeight = 64, SeatsFrom = 744;
+    private const float SeatHeight = 64, SeatsFrom = 744, WavesHeight = 30;
+
+    protected override void ArrangeWide() => _waves = new Vector2(ColumnLeft, 8);
 
     protected override float Arrange(float width, float height)
     {
@@ -22,7 +24,8 @@ public sealed partial class HotseatTutorialScreen
             tag.Top(left, side == PlayerSide.Black ? 0 : y + board + 8, 220, SeatHeight);
             tag.Node.LocalScale = seated ? Vector2.One : Vector2.Zero;
         }
-        y += board + (seated ? SeatHeight + 16 : 8);
+        y += board + (seated ? SeatHeight + 16 : WavesHeight);
+        _waves = new Vector2((BoardSize - HotseatMatch.RoundsPerHalf * 60 + 8) / 2, seated && !Lies(width) ? -96 : BoardSize + 8);
 
         var x = 0f;
         if (Lies(width))

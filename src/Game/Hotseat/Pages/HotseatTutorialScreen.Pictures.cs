@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 /// <summary>The ten pictures, made of the game's own board, pieces and cards.</summary>
 public sealed partial class HotseatTutorialScreen
 {
-    private const float Cell = BoardSize / 8, WaveTime = 0.6f;
+    private const float Cell = BoardSize / 8, WaveTime = 0.3f, SpringTime = 0.18f, SpringStagger = 0.012f;
 
     private static readonly Color Danger = new(0.88f, 0.33f, 0.22f);
 
@@ -23,6 +23,9 @@ public sealed partial class HotseatTutorialScreen
     private readonly List<(Rect Rect, Vector2 Cell)> _standing = [];
 
     private Node _layer = null!;
+
+    /// <summary>Where the waves are counted, seen from the board: beside it, and in a narrow window above or below.</summary>
+    private Vector2 _waves = new(ColumnLeft, 8);
     private Action<float>? _motion;
 
     /// <summary>How bright the board is under what lies on it.</summary>
@@ -60,20 +63,7 @@ public sealed partial class HotseatTutorialScreen
             case 2:
                 _facesCommander = true;
                 Seat(1, PlayerSide.White, FigureType.Knight, PlayerSide.Black);
-                var plates = AddWavePlates();
-                var shown = -1;
-                _motion = t =>
-                {
-                    var wave = Math.Clamp((int)(t / WaveTime), 0, HotseatMatch.RoundsPerHalf - 1);
-                    if (wave == shown) return;
-                    shown = wave;
-                    for (var i = 0; i < plates.Length; i++) plates[i].Opacity = i == wave ? 1 : i < wave ? 0.7f : 0.35f;
-                    foreach (var (rect, _) in _standing) rect.Node.Destroy();
-                    _standing.Clear();
-                    Stand(DescentRules.StartingArmy(), 0.4f);
-                    Stand(HotseatRules.Enemies(wave + 1));
-                    Place(0, 1);
-                };
+                DrawWaves();
                 break;
             case 3:
                 Seat(1, PlayerSide.White);
@@ -87,6 +77,41 @@ public sealed partial class HotseatTutorialScreen
                 var crown = _layer.AddImage("Crown", Resources.Sprite("UI/MobileArt/DescentCrown"));
                 crown.Rect.Pin(Alignment.Center, new Vector2(-52, 76), crown.NativeSize / 2);
                 break;
+        }
+    }
+
+    /// <summary>Each wave keeps who was there before; the new ones spring in one after the other.</summary>
+    private void DrawWaves()
+    {
+        var plates = AddWavePlates();
+        var springing = new List<Rect>();
+        var shown = -1;
+        _motion = t =>
+        {
+            var wave = Math.Clamp((int)(t / WaveTime), 0, HotseatMatch.RoundsPerHalf - 1);
+            if (wave != shown) Show(shown = wave);
+            for (var i = 0; i < springing.Count; i++)
+            {
+                springing[i].Node.LocalScale = new Vector2(Ease.OutBack(Math.Clamp((t - WaveTime * wave - SpringStagger * i) / SpringTime, 0, 1)));
+            }
+        };
+
+        void Show(int wave)
+        {
+            for (var i = 0; i < plates.Length; i++) plates[i].Opacity = i == wave ? 1 : i < wave ? 0.7f : 0.35f;
+            foreach (var (rect, _) in _standing) rect.Node.Destroy();
+            _standing.Clear();
+            springing.Clear();
+            Stand(DescentRules.StartingArmy(), 0.4f);
+            var before = wave > 0 ? HotseatRules.Enemies(wave) : HotseatRules.Enemies(1);
+            var guards = FromFarToNear(HotseatRules.Enemies(wave + 1)).ToList();
+            Stand(guards);
+            for (var i = 0; i < guards.Count; i++)
+            {
+                var guard = guards[i];
+                if (!before.Exists(old => old.type == guard.type && old.position == guard.position)) springing.Add(_standing[_standing.Count - guards.Count + i].Rect);
+            }
+            Place(0, 1);
         }
     }
 
@@ -135,11 +160,13 @@ public sealed partial class HotseatTutorialScreen
         name.Says(() => HotseatMatch.PlayerName(player));
     }
 
-    /// <summary>From the far ranks to the near ones, so that who stands nearer covers who stands behind.</summary>
     private void Stand(List<Figure> figures, float opacity = 1)
     {
-        foreach (var figure in figures.OrderByDescending(figure => _facesCommander ? -figure.position.y : figure.position.y)) Stand(Assets.Figure(figure.type, figure.side), figure.position, opacity);
+        foreach (var figure in FromFarToNear(figures)) Stand(Assets.Figure(figure.type, figure.side), figure.position, opacity);
     }
+
+    /// <summary>Who stands nearer covers who stands behind.</summary>
+    private IEnumerable<Figure> FromFarToNear(List<Figure> figures) => figures.OrderByDescending(figure => _facesCommander ? -figure.position.y : figure.position.y);
 
     private void Stand(Sprite sprite, BoardPosition cell, float opacity = 1)
     {
@@ -178,7 +205,7 @@ public sealed partial class HotseatTutorialScreen
         var plates = new Group[HotseatMatch.RoundsPerHalf];
         for (var i = 0; i < plates.Length; i++)
         {
-            var plate = HotseatPlate.Add(_layer, $"Wave {i + 1}").Rect.Top(ColumnLeft + i * 60, 8, 52, 44);
+            var plate = HotseatPlate.Add(_layer, $"Wave {i + 1}").Rect.Top(_waves.X + i * 60, _waves.Y, 52, 44);
             var number = plate.Node.AddLabel("Number", "", 20, heading: true);
             number.Text = $"{i + 1}";
             plates[i] = plate.Add(new Group());

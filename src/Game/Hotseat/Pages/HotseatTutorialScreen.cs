@@ -10,11 +10,13 @@ namespace Game.Hotseat;
 public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
 {
     private const int Steps = 5;
-    private const float TurnTime = 0.42f, BoardSize = 640, ColumnLeft = 688, ColumnWidth = 472, ButtonTop = 452;
+    private const int Smears = 8;
+    private const float TurnTime = 0.42f, Shutter = 1 / 30f, LongestSmear = 20, Settled = 99, BoardSize = 640, ColumnLeft = 688, ColumnWidth = 472, ButtonTop = 452;
 
     private static readonly Color DimPip = Color.Hex("3A3E46");
 
     private readonly Image[] _pips = new Image[Steps];
+    private readonly Image[] _smears = new Image[Smears];
     private readonly Dictionary<PlayerSide, (Rect Tag, Image Piece, Label Name)> _seats = [];
     private Image _board = null!;
     private Group _veil = null!, _words = null!;
@@ -22,6 +24,9 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
     private Button _next = null!, _skip = null!;
     private bool _versus;
     private int _step;
+
+    /// <summary>Of the board in the last frame, in degrees.</summary>
+    private float _angle;
 
     /// <summary>The picture that is shown; while the board turns, it lags behind the step.</summary>
     private int _drawn = -1;
@@ -46,6 +51,7 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
     {
         var stage = Sheet.AddRect("Scene").Top(0, 0, BoardSize, BoardSize).Node;
         _board = stage.AddImage("Board", Resources.Sprite("Board/Cells"));
+        for (var i = 0; i < Smears; i++) _smears[i] = stage.AddImage("Smear", _board.Sprite, Color.Clear);
         _layer = stage.AddRect("Pieces").Node;
         _veil = _layer.Add(new Group());
         foreach (var (side, y) in new[] { (PlayerSide.Black, 0f), (PlayerSide.White, BoardSize - 64) }) _seats[side] = AddSeat(y);
@@ -119,11 +125,25 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
         _words.Opacity = _step == 0 ? 1 : Math.Clamp(_clock / 0.2f, 0, 1);
 
         var scale = 1 - 0.07f * MathF.Sin(MathF.PI * t);
-        _board.Node.LocalRotation = 180 * (_step - 1 + turned);
-        _board.Node.LocalScale = new Vector2(scale);
         var light = 1 - (1 - _light) * _veil.Opacity;
-        _board.Color = new Color(light, light, light);
+        Turn(180 * (_step - 1 + turned), scale, new Color(light, light, light));
         Place(180 * (t >= 0.5f ? turned - 1 : turned), scale);
-        _motion?.Invoke(_clock - TurnTime);
+        // A picture that turns away has come to its end.
+        _motion?.Invoke(_drawn == _step ? _clock - TurnTime : Settled);
+    }
+
+    /// <summary>The faster it turns, the longer the trail of fainter boards behind it.</summary>
+    private void Turn(float angle, float scale, Color light)
+    {
+        var trail = MathF.Min(LongestSmear, MathF.Abs(angle - _angle) / HotseatMatch.FrameTime * Shutter);
+        if (_clock <= HotseatMatch.FrameTime || HotseatMatch.FrameTime <= 0) trail = 0;
+        _angle = angle;
+        Pose(_board, angle, light);
+        for (var i = 0; i < Smears; i++) Pose(_smears[i], angle - trail * (i + 1) / Smears, trail > 0.5f ? light.WithAlpha(1f / (i + 2)) : Color.Clear);
+
+        void Pose(Image board, float rotation, Color color)
+        {
+            (board.Node.LocalRotation, board.Node.LocalScale, board.Color) = (rotation, new Vector2(scale), color);
+        }
     }
 }

@@ -13,10 +13,11 @@ public sealed partial class HotseatVersusOffer : HotseatCardDetail
     private Button _buy = null!;
     private Label _why = null!;
 
-    public static async Task Show(GameController game, int slot)
+    /// <param name="from">Its place in the shop.</param>
+    public static async Task Show(GameController game, int slot, Rect? from = null)
     {
         if (!game.CanUseVersusShop) return;
-        if (await Show(new HotseatVersusOffer { _game = game, _slot = slot }, game.Versus!.stock[slot]!, "Versus offer")) game.BuyVersusCard(slot);
+        if (await Show(new HotseatVersusOffer { _game = game, _slot = slot }, game.Versus!.stock[slot]!, "Versus offer", from)) game.BuyVersusCard(slot);
     }
 
     protected override void AddButtons()
@@ -32,7 +33,7 @@ public sealed partial class HotseatVersusOffer : HotseatCardDetail
         _buy.Rect.Top(0, ButtonTop, BuyWidth, 48);
         var back = AddBack(BuyWidth + Gap, PageWidth - BuyWidth - Gap);
         Refresh();
-        Node.Add(new MenuPage { First = _buy.Interactable ? _buy : back, Left = () => Answer(false) });
+        Node.Add(new MenuPage { First = _buy.Interactable ? _buy : back, Left = Close });
     }
 
     protected override void OnUpdate()

@@ -75,7 +75,7 @@ public sealed partial class HotseatVersusShop : Component
         var area = root.Node.AddImage("Card", color: Color.Clear);
         var button = area.Node.Add<Button>();
         button.Colors = null;
-        button.Clicked += () => HotseatVersusOffer.Show(_game, index).Forget();
+        button.Clicked += () => HotseatVersusOffer.Show(_game, index, root).Forget();
 
         var plate = _root.AddPanel($"Price {index}");
         plate.Rect.Top(index * (CardWidth + CardGap) + 28, CardHeight + 4, CardWidth - 56, PriceHeight);
