@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Cards;
 using Game.Hotseat;
+using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
@@ -313,17 +314,80 @@ public class PassAndPlayTests
         Assert.Empty(visitor.Errors);
     }
 
+    [Theory]
+    [InlineData("e2e4 f7f5 d1h5", false)]
+    [InlineData("f2f3 e7e5 g2g4 d8h4", true)]
+    public void A_check_is_announced_and_a_mate_speaks_for_itself(string moves, bool mate)
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        foreach (var move in moves.Split(' ')) Play(visitor, move);
+        visitor.WaitFor("What comes of it", () => mate ? Scenes.Find<HotseatVersusVerdict>() != null : Game.CommanderToMove);
+        Assert.Equal(!mate, Scenes.Find<HotseatBanner>()!.Node.Find("Turn ribbon/Turn content/Title")!.Get<Label>()!.Text == "CHECK");
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void Both_presents_are_opened_before_any_card_is_shown()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
+        foreach (var (cell, side) in new[] { ("b1", PlayerSide.White), ("b8", PlayerSide.Black) }) State.At(cell).position = VersusRules.PresentSquare(side);
+        Game.RenderState(false);
+        Game.AnnounceVersusPresents();
+        var drop = Game.DropVersusPresents();
+        visitor.WaitFor("The first card", () => Scenes.Find<HotseatCardReveal>() != null);
+        Assert.Empty(Game.Versus!.presents);
+        visitor.WaitFor("The second card", () => drop.IsCompleted);
+        Assert.Equal((1, 1), (State.hand.Count, Game.Versus.waitingHand.Count));
+        Assert.Empty(visitor.Errors);
+    }
+
+    [Fact]
+    public void An_escapes_explanation_leaves_the_clock_in_sight_and_its_guards_have_no_king_to_lay_down()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        BeginTimed(visitor, "Escape");
+        visitor.Click("Leave shop");
+        visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
+        Game.tutorialController!.Explain(TutorialType.Losing);
+        visitor.Host.Step();
+        Area OnScreen(Node node) => Area.Around(node.Rect!.ToScreen(node.Rect.Area.Center), Vector2.Abs(node.Rect.ToScreen(node.Rect.Area.Max) - node.Rect.ToScreen(node.Rect.Area.Min)));
+        var (window, clock) = (OnScreen(Scenes.Find<TutorialWindow>()!.Node), OnScreen(Scenes.Find<HotseatClock>()!.Node.Find("Turn clock")!));
+        Assert.False(window.Overlaps(clock), $"{window} lies over {clock}");
+        Assert.Contains("your half is over", Scenes.Find<TutorialWindow>()!.Node.Find("Words/Content")!.Get<Label>()!.Text);
+        Game.tutorialController.TryDismissTopTutorial();
+
+        Play(visitor, "e2e4");
+        visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
+        Game.menu!.Show();
+        visitor.Click("Resign");
+        Assert.NotNull(Scenes.FindAll<Label>().Find(label => label.Text == "Call off the guards?"));
+        visitor.Click("Yes");
+        visitor.WaitFor("The runaway's victory", () => HotseatMatch.Current!.halves[0].roundsCleared == 1);
+        Assert.Empty(visitor.Errors);
+    }
+
+    private static void BeginTimed(Visitor visitor, string mode)
+    {
+        visitor.Click("Play");
+        visitor.Click("Pass and Play");
+        visitor.Click(mode);
+        visitor.Click("Skip");
+        visitor.Click("30 s");
+        visitor.Click("Begin");
+    }
+
     [Fact]
     public void Whoever_uses_up_the_time_passes_the_turn()
     {
         using var visitor = new Visitor();
         ToTheMenu(visitor);
-        visitor.Click("Play");
-        visitor.Click("Pass and Play");
-        visitor.Click("Versus");
-        visitor.Click("Skip");
-        visitor.Click("30 s");
-        visitor.Click("Begin");
+        BeginTimed(visitor, "Versus");
         visitor.WaitFor("Black's turn", () => GameController.instance is { CommanderToMove: true }, 45);
         visitor.WaitFor("White's next turn", () => Game.LeaderToMove && State.fullMoveNumber == 2, 45);
         Assert.Empty(State.movedFigures);

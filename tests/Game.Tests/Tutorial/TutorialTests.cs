@@ -1,6 +1,7 @@
 using Engine;
 using Game.Ascension;
 using Game.Fx;
+using Game.Hotseat;
 using Game.Tutorial;
 using Xunit;
 
@@ -92,14 +93,21 @@ public class TutorialTests
         Assert.Empty(battle.Errors);
     }
 
+    private static ITutorial.TutorialDescriptor Told(ITutorial tutorial, BattleRules rules)
+    {
+        var usual = tutorial.Build();
+        return usual with { descriptionKey = rules.Explanation(tutorial.type) ?? usual.descriptionKey };
+    }
+
     /// <summary>Longer words must be answered by shorter sentences.</summary>
     [Theory]
-    [InlineData(GameArguments.Mode.Story)]
-    [InlineData(GameArguments.Mode.Descent)]
-    public void Every_text_has_room_in_every_language(GameArguments.Mode mode)
+    [InlineData(typeof(BattleRules))]
+    [InlineData(typeof(DescentBattleRules))]
+    [InlineData(typeof(EscapeBattleRules))]
+    public void Every_text_has_room_in_every_language(Type mode)
     {
         using var battle = new Battle(WhoKnowsAllBut(), Position);
-        GameArguments.gameMode = mode;
+        var rules = (BattleRules)Activator.CreateInstance(mode)!;
         var container = battle.Game.tutorialController!.container;
         var cramped = new List<string>();
         foreach (var language in Languages.Codes)
@@ -107,7 +115,7 @@ public class TutorialTests
             Localization.LoadLanguage(language);
             foreach (var tutorial in TutorialController.tutorials)
             {
-                var window = TutorialWindow.Show(container, tutorial.Build(), () => { });
+                var window = TutorialWindow.Show(container, Told(tutorial, rules), () => { });
                 window.Node.Rect!.LayOutNow();
                 foreach (var label in window.Node.GetAllInChildren<Label>())
                 {
