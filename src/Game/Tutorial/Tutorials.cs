@@ -7,8 +7,10 @@ public abstract class TutorialOfKind(TutorialType kind, string stem) : ITutorial
 {
     public TutorialType type => kind;
 
+    protected virtual string DescriptionKey => $"tutorial_{stem}_description";
+
     public ITutorial.TutorialDescriptor Build() =>
-        new(kind, $"tutorial_{stem}_title", GameController.instance?.BattleRules.Explanation(kind) ?? $"tutorial_{stem}_description");
+        new(kind, $"tutorial_{stem}_title", GameController.instance?.BattleRules.Explanation(kind) ?? DescriptionKey);
 
     public abstract bool Applicable(Context context);
 }
