@@ -354,12 +354,14 @@ public class PassAndPlayTests
         BeginTimed(visitor, "Escape");
         visitor.Click("Leave shop");
         visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
-        Game.tutorialController!.Explain(TutorialType.Losing);
-        visitor.Host.Step();
+        TutorialWindow? Explanation() => Scenes.Find<TutorialWindow>();
+        visitor.WaitFor("How to win", () => Explanation() is { Type: TutorialType.Winning });
+        Game.tutorialController!.TryDismissTopTutorial();
+        visitor.WaitFor("How to lose", () => Explanation() is { Type: TutorialType.Losing });
         Area OnScreen(Node node) => Area.Around(node.Rect!.ToScreen(node.Rect.Area.Center), Vector2.Abs(node.Rect.ToScreen(node.Rect.Area.Max) - node.Rect.ToScreen(node.Rect.Area.Min)));
-        var (window, clock) = (OnScreen(Scenes.Find<TutorialWindow>()!.Node), OnScreen(Scenes.Find<HotseatClock>()!.Node.Find("Turn clock")!));
+        var (window, clock) = (OnScreen(Explanation()!.Node), OnScreen(Scenes.Find<HotseatClock>()!.Node.Find("Turn clock")!));
         Assert.False(window.Overlaps(clock), $"{window} lies over {clock}");
-        Assert.Contains("your half is over", Scenes.Find<TutorialWindow>()!.Node.Find("Words/Content")!.Get<Label>()!.Text);
+        Assert.Contains("your half is over", Explanation()!.Node.Find("Words/Content")!.Get<Label>()!.Text);
         Game.tutorialController.TryDismissTopTutorial();
 
         Play(visitor, "e2e4");
