@@ -17,6 +17,10 @@ public sealed class AutoPlayer : Component
     /// <summary>Decides by the battle alone, so that one that was saved and taken up again is played on like an unbroken one.</summary>
     public bool Steady { get; init; }
 
+    /// <summary>Seconds of play that it may take for a decision; most take less.</summary>
+    public float LongestThought { get; init; }
+
+    private double _thinksUntil;
     private (int Turn, int Played, int Cards, int Mana) _decidedFor;
 
     protected override void OnUpdate()
@@ -26,6 +30,8 @@ public sealed class AutoPlayer : Component
         if (!game.IsRunningGame()) return;
         if (game.CanCancelCard) ChooseTarget(game);
         if (Interactions.uxLocked || !(game.CanPlayCards || game.CommanderToMove) || game.CardInPlay) return;
+        if (Clocks.Game.Seconds < _thinksUntil) return;
+        if (LongestThought > 0) _thinksUntil = Clocks.Game.Seconds + LongestThought * Dice.Float() * Dice.Float();
         if (game.IsVersus) game.BuyVersusCard(Dice.Int(VersusRules.ShopSlots));
         var again = Steady && Prepare(game.GetGameState()!);
         if (!again && game.CanPlayCards && Dice.Float() < CardShare && PlayCard(game)) return;

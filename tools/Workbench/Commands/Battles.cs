@@ -8,7 +8,7 @@ internal static class Battles
 {
     private const string AnyBoard = "random";
 
-    [Command("battles --round R|random|all --count N --seed S [--opponent engine] [--on]", "plays whole battles without a window under a watcher, which stops at the first fault (--on: goes on)")]
+    [Command("battles --round R|random|all --count N --seed S [--opponent engine] [--thought SECONDS] [--danced] [--on]", "plays whole battles without a window under a watcher, which stops at the first fault (--on: goes on)")]
     private static int Run(Arguments arguments)
     {
         var round = arguments.Option("round", "Floor 003");
@@ -56,10 +56,10 @@ internal static class Battles
         {
             Again = () => arguments.Again("battles", "count", seed + running).Replace("\"all\"", $"\"{round}\""),
         };
-        var player = new AutoPlayer { Dice = new Dice(seed + 7), CardShare = round == AnyBoard ? 0.6f : 0.3f };
+        var player = new AutoPlayer { Dice = new Dice(seed + 7), CardShare = round == AnyBoard ? 0.6f : 0.3f, LongestThought = (float)arguments.Real("thought", 0) };
         ProfileState Fresh() => round == AnyBoard ? BattleSeries.AnyProfile(Chance.Rules) : BattleSeries.Profile(round, army, hand);
         ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(Fresh());
-        GameController.LoopOverride = game => series = new BattleSeries(game, seed, count, Fresh, player.Dice) { AnyBoard = round == AnyBoard };
+        GameController.LoopOverride = game => series = new BattleSeries(game, seed, count, Fresh, player.Dice) { AnyBoard = round == AnyBoard, Danced = arguments.Has("danced") };
         GameController.EnemyOverride = opponent == "simple" ? (_, _) => new FallbackAi() : null;
         play.Begin(player);
 

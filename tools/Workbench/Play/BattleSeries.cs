@@ -22,6 +22,9 @@ internal sealed class BattleSeries(GameController game, int seed, int count, Fun
     /// <summary>Plays on boards drawn by chance instead of the round's.</summary>
     public bool AnyBoard { get; init; }
 
+    /// <summary>Whether those are danced on.</summary>
+    public bool Danced { get; init; }
+
     /// <summary>Asked when the battle before has left the table, so that none of its last draws is one of this battle.</summary>
     public IBoardSetupStrategy GetBoardSetupStrategy()
     {
@@ -36,6 +39,7 @@ internal sealed class BattleSeries(GameController game, int seed, int count, Fun
     public BoardSetupConfig GetBoardSetup()
     {
         var board = RandomBoard.Create(Chance.Rules);
+        board.useDanceMode = Danced;
         game.GetCurrentProfileState().purchasedFigures =
             [.. board.figures.Where(figure => figure is { side: PlayerSide.White, type: not FigureType.King }).Select(figure => figure.CloneFromInitialPosition())];
         return board;
