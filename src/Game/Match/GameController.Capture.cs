@@ -76,8 +76,8 @@ public sealed partial class GameController
             return;
         }
 
-        // Somebody who has fallen meanwhile takes nobody.
-        if (!state.figures.Contains(attackingFigure) || !state.figures.Contains(victim)) return;
+        // Somebody who has fallen meanwhile takes nobody, and whoever has danced away is not taken.
+        if (!state.figures.Contains(attackingFigure) || !state.figures.Contains(victim) || victim.position != boardPosition) return;
         var attackerView = GetFigureRenderer(attackingFigure).OrNull();
         var taken = BattleRules.BeforeCapture(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee);
         var victimView = GetFigureRenderer(victim).OrNull();

@@ -190,8 +190,8 @@ public sealed partial class GameController
             await Watch(() => PlayGuardianInterception(guardianFigure, target));
             // Fallen on the way, it has saved nobody.
             if (!_gameState!.figures.Contains(guardianFigure)) return false;
-            // The dance has gone on: whoever stands elsewhere by now strikes nobody here.
-            if (places != (attacker.position, target.position, guardianFigure.position)) return true;
+            // The dance has gone on: whoever has fallen or stands elsewhere by now neither strikes nor is struck here.
+            if (!StandsOnBoard(attacker) || !StandsOnBoard(target) || places != (attacker.position, target.position, guardianFigure.position)) return true;
             (target.position, guardianFigure.position) = (guardianFigure.position, target.position);
             // Another guardian may save this one, and the last row counts all the same.
             PromotePawns();
@@ -242,8 +242,9 @@ public sealed partial class GameController
             && !sliced.Contains(figure) && GetFigure(figure.position) == figure);
         if (guardian == null) return null;
         Logging.Lifecycle($"Guardian at {guardian.position} takes the slice for {target.type} at {target.position}");
+        var places = (target.position, guardian.position);
         await Watch(() => PlayGuardianInterception(guardian, target));
-        if (!_gameState.figures.Contains(guardian)) return null;
+        if (!StandsOnBoard(guardian) || !StandsOnBoard(target) || places != (target.position, guardian.position)) return null;
         (target.position, guardian.position) = (guardian.position, target.position);
         return guardian;
     }

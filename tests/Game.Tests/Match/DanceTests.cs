@@ -120,6 +120,18 @@ public sealed class DanceTests
         Assert.Equal(PlayerSide.White, table.State.At("a2").side);
     }
 
+    /// <summary>The dance goes on while a guardian is on its way, and somebody else may take the piece in danger.</summary>
+    [Fact]
+    public void A_guardian_who_comes_too_late_stays_at_its_post()
+    {
+        using var table = Dance("r6k/8/8/8/8/8/P7/4K1N1", "g1=Bodyguard");
+        var attack = table.Game.AttackFigureAtPosition(table.State.At("a8"), BoardPosition.FromFen("a2"), GameController.AttackStyle.Melee);
+        table.Battle.Host.StepUntil(() => false, 0.2);
+        table.Game.RemoveFigureCancellable(table.State.At("a2"), false, false, false).Forget();
+        table.Battle.Run(attack);
+        Assert.Equal("a8 e1 g1 h8", string.Join(' ', table.Board().Keys.Order()));
+    }
+
     [Theory]
     [InlineData(0.05f, DanceFloor.TimingQuality.Perfect)]
     [InlineData(0.95f, DanceFloor.TimingQuality.Perfect)]
