@@ -11,19 +11,25 @@ public sealed partial class GameController
     private BoardFilm? _posterFilm;
     private Vector4 _posterArea;
     private bool _posterPending;
-    private bool _victoryPosterTaken;
+
+    /// <summary>Whose blow the picture shows, and whether nobody was left to fight after it.</summary>
+    private (ReplayAction? Step, bool Decides) _posterOf;
 
     /// <summary>What the last step won and the whole battle cost. Later a card may bring somebody back.</summary>
     public VictoryFigures? VictoryNumbers { get; private set; }
 
     public sealed record VictoryFigures(List<(Figure Figure, BoardPosition Square)> Taken, int CapturedInRound, int Turns, int Lost, Sprite? FinisherSprite);
 
-    /// <summary>The last blow, square and close, and which part of the picture to show; none before there was one.</summary>
-    public (Texture Picture, Vector4 Area)? VictoryPoster => _victoryPosterTaken ? (_posterFilm!.Picture, _posterArea) : null;
+    /// <summary>
+    /// The last blow, square and close, and which part of the picture to show; none before the victory. Every capture is taken, since only the
+    /// verdict knows which was the last: enemies who cannot move are beaten while they stand.
+    /// </summary>
+    public (Texture Picture, Vector4 Area)? VictoryPoster =>
+        _posterOf.Step is { } step && step == _replay.Finisher ? (_posterFilm!.Picture, _posterArea) : null;
 
     partial void OnReplayReset()
     {
-        (_posterPending, _victoryPosterTaken, VictoryNumbers) = (false, false, null);
+        (_posterPending, _posterOf, VictoryNumbers) = (false, default, null);
         _posterFalling.Clear();
         FigureRenderer.Falling -= OnPieceFalling;
         if (RecordsBattles) FigureRenderer.Falling += OnPieceFalling;
@@ -50,28 +56,29 @@ public sealed partial class GameController
     {
         if (IsGone) FigureRenderer.Falling -= OnPieceFalling;
         if (IsGone || IsReplaying || figure == null || _gameState == null || !Opponents.Is(figure)) return;
-        if ((_replay.Current ?? _replay.Finisher) is not { ByPlayer: true } || !_replay.Supported) return;
+        if ((_replay.Current ?? _replay.Finisher) is not { ByPlayer: true } step || !_replay.Supported) return;
         _posterFalling.Add(figure);
         if (_posterPending) return;
         _posterPending = true;
-        TakePosterSoon().Forget();
+        TakePosterSoon(step).Forget();
     }
 
-    private async Task TakePosterSoon()
+    private async Task TakePosterSoon(ReplayAction step)
     {
         try
         {
-            // All who fall in one frame belong to one picture.
-            await Wait.NextFrame(base.Lifetime);
-            var falling = _posterFalling.ToList();
-            _posterFalling.Clear();
-            if (_gameState is not { } state || falling.Count == 0) return;
-            var standing = state.figures.Exists(figure =>
-                !figure.eaten && Opponents.Is(figure) && !falling.Contains(figure) && GetFigureRenderer(figure) is { isBeingDestroyed: false });
-            var kingFell = !_battle.withoutKing && falling.Exists(figure => figure.type == FigureType.King);
-            if (standing && !kingFell) return;
-            await Wait.Seconds(0.12, base.Lifetime);
-            await TakePoster(falling.ConvertAll(figure => figure.position));
+            while (_posterFalling.Count > 0)
+            {
+                // All who fall in one frame belong to one picture.
+                await Wait.NextFrame(base.Lifetime);
+                var falling = _posterFalling.ToList();
+                _posterFalling.Clear();
+                var decides = Decides(falling);
+                if (_posterOf.Decides && _posterOf.Step == step && !decides) continue;
+                await Wait.Seconds(0.12, base.Lifetime);
+                await TakePoster(falling.ConvertAll(figure => figure.position));
+                _posterOf = (step, decides);
+            }
         }
         finally
         {
@@ -79,11 +86,18 @@ public sealed partial class GameController
         }
     }
 
+    private bool Decides(List<Figure> falling) =>
+        !_battle.withoutKing && falling.Exists(figure => figure.type == FigureType.King)
+        || _gameState?.figures.Exists(figure =>
+            figure is { eaten: false, visible: true } && Opponents.Is(figure) && !falling.Contains(figure) && GetFigureRenderer(figure) is { isBeingDestroyed: false }) != true;
+
     /// <summary>For whoever falls without a sound.</summary>
     private async Task TakePosterAfterVictory()
     {
         await Wait.Seconds(0.6, base.Lifetime);
-        if (!_victoryPosterTaken && !_posterPending && VictoryNumbers is { Taken.Count: > 0 } numbers) await TakePoster(numbers.Taken.ConvertAll(entry => entry.Square));
+        if (VictoryPoster != null || _posterPending || VictoryNumbers is not { Taken.Count: > 0 } numbers) return;
+        await TakePoster(numbers.Taken.ConvertAll(entry => entry.Square));
+        _posterOf = (_replay.Finisher, true);
     }
 
     private async Task TakePoster(List<BoardPosition> squares)
@@ -97,6 +111,5 @@ public sealed partial class GameController
         _posterFilm.Live = true;
         await Wait.NextFrame(base.Lifetime);
         _posterFilm.Live = false;
-        _victoryPosterTaken = true;
     }
 }

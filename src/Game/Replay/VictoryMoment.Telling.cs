@@ -40,6 +40,7 @@ public sealed partial class VictoryMoment
             enemiesBefore = finisher.enemiesBefore?.Count ?? taken.Count,
             turns = numbers.Turns,
             lost = numbers.Lost,
+            reason = game.VerdictReason,
             kingTaken = taken.Exists(entry => entry.Figure.type == FigureType.King),
             card = finisher.kind == ReplayActionKind.Card ? finisher.card!.type : null,
             finisherSprite = numbers.FinisherSprite,
@@ -50,7 +51,15 @@ public sealed partial class VictoryMoment
         moment.closeCells = Math.Clamp(span + 2.4f, 4.4f, 6.4f);
         var squares = taken.ConvertAll(entry => new Vector2(entry.Square.x, entry.Square.y));
         (moment.impactMin, moment.impactMax) = (squares.Aggregate(Vector2.Min), squares.Aggregate(Vector2.Max));
-        moment.TellStory(game.VictoryReplay);
+        try
+        {
+            moment.TellStory(game.VictoryReplay);
+        }
+        catch (Exception error)
+        {
+            Logging.Error(error);
+            (moment.HasStory, moment.opening, moment.story) = (false, null, []);
+        }
         return moment;
     }
 

@@ -28,6 +28,9 @@ public sealed partial class VictoryMoment
     public int lost;
     public bool kingTaken;
 
+    /// <summary>Some enemies are beaten while they stand.</summary>
+    public VerdictReason reason;
+
     /// <summary>Which won the battle; null when a piece did.</summary>
     public CardType? card;
     public Sprite? finisherSprite;
@@ -45,7 +48,13 @@ public sealed partial class VictoryMoment
     public bool ByCard => card != null;
     public bool HasStory { get; set; }
 
-    public string HeadlineKey => captured >= 2 ? "reel_headline_sweep" : kingTaken ? "reel_headline_checkmate" : "reel_headline_last";
+    public string HeadlineKey => reason switch
+    {
+        VerdictReason.EnemyCannotMove => "reel_headline_stuck",
+        VerdictReason.EnemyKingAlone => "reel_headline_alone",
+        _ => captured >= 2 ? "reel_headline_sweep" : kingTaken ? "reel_headline_checkmate" : "reel_headline_last",
+    };
+
     public string Headline => Localization.GetString(HeadlineKey);
     public string? Title => opponent == null ? null : Text("reel_title_vs", opponentName);
     public string OpeningHook => $"{TurnLine(openingTurn)}\n{Text("reel_story_start", openingEnemies)}";

@@ -43,6 +43,28 @@ public sealed class VictoryFilmTests : IDisposable
         Assert.True(_host.StepUntil(() => game.IsRunningGame() && game.GetGameState() != played && game.GetGameState()!.fullMoveNumber > 2, limit: 120));
     }
 
+    /// <summary>Nobody watches a film that is only made to be kept, so it is made at its own pace; one that broke off doesn't stand in the way.</summary>
+    [Fact]
+    public void A_film_that_broke_off_is_made_anew_when_it_is_wanted()
+    {
+        List<Encoder> made = [];
+        ReelEncoder.Factory = (_, _, _, _, _, _) =>
+        {
+            made.Add(new Encoder { Takes = made.Count == 0 ? 20 : int.MaxValue });
+            return made[^1];
+        };
+        Win("General").Open();
+        var viewer = ReelViewer.Current!;
+        Assert.True(_host.StepUntil(() => viewer.ControlsSettled, limit: 60));
+        Assert.Equal((false, 0), (viewer.PreparingVideo, Host.CaptureRate));
+        viewer.SaveButton.Click();
+        _host.Step();
+        Assert.Equal((true, ReelCapture.Fps), (viewer.PreparingVideo, Host.CaptureRate));
+        Assert.True(_host.StepUntil(() => !viewer.PreparingVideo, limit: 60));
+        Assert.Equal((2, 0), (made.Count, Host.CaptureRate));
+        Assert.InRange(made[1].Frames / (float)ReelCapture.Fps, viewer.Director!.Time - 0.2f, viewer.Director.Time + 0.2f);
+    }
+
     [Theory]
     [InlineData("General", true)]
     [InlineData("Mimic", true)]
@@ -105,6 +127,17 @@ public sealed class VictoryFilmTests : IDisposable
             _host.Step();
         }
         throw new InvalidOperationException("No victory left a film.");
+    }
+
+    private sealed class Encoder : ReelEncoder
+    {
+        public int Takes { get; init; }
+        public int Frames { get; private set; }
+
+        public override bool AddFrame(ReadOnlySpan<byte> luma, ReadOnlySpan<byte> chroma, int index) => ++Frames <= Takes;
+        public override bool AddAudio(ReadOnlySpan<float> pcm, int frames) => true;
+        public override Task<bool> Finish() => Task.FromResult(false);
+        public override void Cancel() { }
     }
 
     private static string Now(GameController game)

@@ -16,7 +16,7 @@ internal static class PhoneCommand
     [
         ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("modes", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
         ("match", 3.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("card-details", 4),
-        ("victory", 5), ("defeat", 5), ("victory-resumed", 5), ("defeat-resumed", 5),
+        ("victory-film", 5), ("defeat", 5), ("victory-resumed", 5), ("defeat-resumed", 5),
         ("story", 3), ("story-options", 5), ("presents", 2), ("present-details", 3), ("finale", 2), ("Credits", 2), ("Scroll Hint", 2),
         ("figure-shop", 4), ("figure-shop-tap", 5), ("card-shop", 4), ("card-shop-tap", 5), ("shrine", 4), ("shrine-scroll", 4),
         ("descent", 4), ("descent-late", 5), ("descent-altar", 4), ("descent-lost", 2), ("descent-won", 4),

@@ -10,6 +10,15 @@ namespace Workbench;
 /// <summary>The parts of a victory's film, one after the other, over a running battle.</summary>
 internal static class ReelScenes
 {
+    internal static readonly VictoryMoment Moment = new()
+    {
+        roundId = "General", HasStory = true, openingTurn = 1, openingEnemies = 12, enemiesBefore = 2, captured = 1, capturedInRound = 12, turns = 23, lost = 4,
+        kingTaken = true, card = CardType.Sniper, finisherSprite = CardTypes.CardSprite(CardType.Sniper), opponent = Character.General,
+        opponentName = Localization.GetString(Characters.NameKey(Character.General)), line = "I had a plan for everything. You were a person.",
+        face = Resources.Sprite("Portraits/commander/shocked"), focus = new Vector2(4, 5),
+        story = [new StoryBeat { turn = 7, card = CardType.ICBM, cardName = "Rocket" }, new StoryBeat { turn = 18 }],
+    };
+
     [TestScene("reel")]
     private static void Show()
     {
@@ -20,15 +29,6 @@ internal static class ReelScenes
 
     private sealed class Showing : Component
     {
-        private static readonly VictoryMoment Moment = new()
-        {
-            roundId = "General", HasStory = true, openingTurn = 1, openingEnemies = 12, enemiesBefore = 2, captured = 1, capturedInRound = 12, turns = 23, lost = 4,
-            kingTaken = true, card = CardType.Sniper, finisherSprite = CardTypes.CardSprite(CardType.Sniper), opponent = Character.General,
-            opponentName = Localization.GetString(Characters.NameKey(Character.General)), line = "I had a plan for everything. You were a person.",
-            face = Resources.Sprite("Portraits/commander/shocked"), focus = new Vector2(4, 5),
-            story = [new StoryBeat { turn = 7, card = CardType.ICBM, cardName = "Rocket" }, new StoryBeat { turn = 18 }],
-        };
-
         private ReelRig _rig = null!;
 
         protected override void OnStarted()

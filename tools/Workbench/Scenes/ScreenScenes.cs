@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Menu;
+using Game.Replay;
 using Game.UI;
 
 namespace Workbench;
@@ -45,6 +46,14 @@ internal static class ScreenScenes
 
     [TestScene("victory", Lasts = 8)]
     private static void Victory() => Table(game => game.victoryOverlay!.Active = true);
+
+    /// <summary>With the card that offers the film.</summary>
+    [TestScene("victory-film")]
+    private static void VictoryWithFilm() => Table(game =>
+    {
+        game.victoryOverlay!.Active = true;
+        game.victoryOverlay.AddRect("Moment Card").Node.Add<MomentCard>().Show(game, ReelScenes.Moment);
+    });
 
     [TestScene("victory-resumed")]
     private static void VictoryResumed() => Resume(CampaignPlace.Victory, "General", VerdictReason.EnemyKingAlone);

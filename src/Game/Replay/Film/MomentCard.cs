@@ -1,16 +1,17 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
+using Game.UI;
 
 namespace Game.Replay;
 
 /// <summary>
-/// A card on the verdict's page that shows the last blow and plays the film of the battle. It lies below the buttons, or between them and the
-/// board, or beside the board where it hides the fewest pieces.
+/// A card on the verdict's page that shows the last blow and plays the film of the battle. It lies below the buttons, beside the word, or, in
+/// a low window, on the emblem: never on what one reads or presses.
 /// </summary>
 public sealed class MomentCard : Component
 {
-    private const float Appear = 1.1f, FadeIn = 0.4f, Tilt = -6, Gap = 10, SideMargin = 4;
-    private const float MinHeight = 92, MaxHeight = 168, HiddenSquares = 3.5f;
+    private const float Appear = 1.1f, FadeIn = 0.4f, Tilt = -6, Gap = 4, MinHeight = 92, MaxHeight = 168;
 
     /// <summary>Of a card that is tilted, for one point of its height.</summary>
     private const float TiltedWidth = 0.9104342f, TiltedHeight = 1.079226f;
@@ -62,6 +63,7 @@ public sealed class MomentCard : Component
     protected override void OnCreated()
     {
         _card = Node.AddRect("Card").Pin(Alignment.Center, size: Size);
+        _card.Node.LocalRotation = Tilt;
         _fade = _card.Node.Add<Group>();
         _fade.Opacity = 0;
         var shadow = _card.Node.AddImage("Shadow", color: Color.Black with { A = 0.45f });
@@ -121,65 +123,23 @@ public sealed class MomentCard : Component
 
     private void Arrange(float drop)
     {
-        if (Node.Parent?.Rect is not { } page) return;
-        var (actionsTop, actionsBottom) = (page.Area.Y + 80, page.Area.Max.Y);
-        foreach (var button in Node.Parent.GetAllInChildren<Button>())
-        {
-            if (button == Button) continue;
-            actionsTop = MathF.Max(actionsTop, page.Node.ToLocal(button.Node.ToWorld(button.Rect.Area.Max)).Y);
-            actionsBottom = MathF.Min(actionsBottom, page.Node.ToLocal(button.Node.ToWorld(button.Rect.Area.Min)).Y);
-        }
-        // Below the buttons it hides nothing.
-        if (RoomBetween(page.Area.Y, actionsBottom) is { } below)
-        {
-            Place(below.Height, Tilt, new Vector2(page.Area.Center.X, below.Middle + drop));
-            return;
-        }
-        var boardBottom = BoardPoint(page, new Vector2(3.5f, -1.15f))?.Y ?? actionsTop + 220;
-        if (RoomBetween(actionsTop, boardBottom) is { } above) Place(above.Height, Tilt, new Vector2(page.Area.Center.X, above.Middle + drop));
-        else if (DealBeside(page, actionsTop) is var (tall, tilt, center)) Place(tall, tilt, center + new Vector2(0, drop));
-        else _card.Node.Active = false;
+        if (Node.Parent is not { Rect: { } page } verdict || verdict.GetInChildren<ResultPresentation>() is not { } word) return;
+        var letters = Cover(page, word.Node, word.Letters);
+        var buttons = verdict.GetAllInChildren<Button>().Where(button => button != Button).Select(button => Cover(page, button.Node, button.Rect.Area)).ToList();
+        var (left, bottom) = (page.Area.X, page.Area.Y);
+        var top = MobileViewport.IsNarrow && !MobileViewport.Current.Expanded ? bottom + MobileViewport.Current.Header.Y : page.Area.Max.Y;
+        Area[] places =
+        [
+            Area.Between(page.Area.Min, new Vector2(page.Area.Max.X, buttons.Min(button => button.Y))),
+            Area.Between(new Vector2(left, buttons.Max(button => button.Max.Y)), new Vector2(letters.X, top)),
+            Area.Between(new Vector2(left, letters.Max.Y), new Vector2(page.Area.Max.X, top)),
+        ];
+        var place = places.FirstOrDefault(place => HeightIn(place) >= MinHeight, places[^1]);
+        _card.Node.LocalScale = new Vector2(HeightIn(place) / Size.Y);
+        _card.AnchoredPosition = Node.ToLocal(verdict.ToWorld(place.Center + new Vector2(0, drop))) - Node.Rect!.Area.Center;
     }
 
-    private static (float Height, float Middle)? RoomBetween(float bottom, float top) =>
-        MathF.Min(top - bottom - 2 * Gap, MaxHeight) is >= MinHeight and var height ? (height, (bottom + top) / 2) : null;
+    private static Area Cover(Rect page, Node node, Area area) => Area.Between(page.Node.ToLocal(node.ToWorld(area.Min)), page.Node.ToLocal(node.ToWorld(area.Max)));
 
-    private void Place(float height, float tilt, Vector2 center)
-    {
-        _card.Node.Active = true;
-        _card.Node.LocalScale = new Vector2(height / Size.Y);
-        _card.Node.LocalRotation = tilt;
-        _card.AnchoredPosition = Node.ToLocal(Node.Parent!.ToWorld(center)) - Node.Rect!.Area.Center;
-    }
-
-    /// <summary>A point of the board in the page's own coordinates; (0, 0) is the middle of a1.</summary>
-    private Vector2? BoardPoint(Rect page, Vector2 cell)
-    {
-        if (_game.boardRenderer.OrNull() is not { } board || Camera.Main is not { } camera) return null;
-        var (origin, file, rank) = (board.GetCellCenter(0, 0), board.GetCellCenter(1, 0), board.GetCellCenter(0, 1));
-        return page.FromScreen(camera.WorldToScreen(origin + (file - origin) * cell.X + (rank - origin) * cell.Y));
-    }
-
-    private (float Height, float Tilt, Vector2 Center)? DealBeside(Rect page, float actionsTop)
-    {
-        if (BoardPoint(page, Vector2.Zero) is not { } origin || BoardPoint(page, Vector2.UnitX) is not { } next || MathF.Abs(next.X - origin.X) is not (>= 1 and var cell)) return null;
-        var board = new Area(origin.X - cell / 2, origin.Y - cell / 2, cell * 8, cell * 8);
-        (float Height, float Tilt, Vector2 Center)? best = null;
-        var fewest = int.MaxValue;
-        foreach (var right in (bool[])[true, false])
-        {
-            for (var height = MaxHeight; height >= MinHeight; height -= 2)
-            {
-                var box = new Vector2(height * TiltedWidth, height * TiltedHeight);
-                var area = new Area(right ? page.Area.Max.X - SideMargin - box.X : page.Area.X + SideMargin, actionsTop + Gap, box.X, box.Y);
-                var hidden = area.Intersect(board);
-                if (MathF.Max(hidden.Width, 0) * MathF.Max(hidden.Height, 0) > HiddenSquares * cell * cell) continue;
-                var pieces = _game.GetGameState()?.figures.Count(figure =>
-                    !figure.eaten && BoardPoint(page, new Vector2(figure.position.x, figure.position.y)) is { } place && area.Contains(place)) ?? 0;
-                if (best == null || pieces < fewest || pieces == fewest && height > best.Value.Height) (best, fewest) = ((height, right ? Tilt : -Tilt, area.Center), pieces);
-                break;
-            }
-        }
-        return best;
-    }
+    private static float HeightIn(Area place) => MathF.Min(MathF.Min((place.Width - 2 * Gap) / TiltedWidth, (place.Height - 2 * Gap) / TiltedHeight), MaxHeight);
 }

@@ -65,7 +65,7 @@ public sealed partial class ReelDirector
             _finisherRunning = false;
 
             Answer();
-            yield return Hold(2.2f);
+            yield return Hold(AnswerLength);
             if (Aborted) yield break;
 
             Fade(Time, 0.35f, share => _rig.Logo.Opacity = share);
@@ -221,6 +221,9 @@ public sealed partial class ReelDirector
         Fade(Time, 0.12f, share => _rig.Hook1.Alpha = _rig.Hook2.Alpha = 1 - share);
         Slam(Time, _rig.Headline1);
         Slam(Time + 0.14f, _rig.Headline2);
+        // Whoever gets the film sent was not there.
+        _rig.Title.Text = Localization.ToUpper(Localization.GetString("label_victory"));
+        Slam(Time + 0.28f, _rig.Title);
         Fade(Time + 0.34f, 0.22f, share =>
         {
             _rig.Finisher.Node.Active = true;

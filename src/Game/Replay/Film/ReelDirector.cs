@@ -16,6 +16,9 @@ public sealed partial class ReelDirector
     public const float FinishLength = 8.4f;
     private const float WideCells = 9.4f;
 
+    /// <summary>Of the opponent's answer; a long one stays until it has been read.</summary>
+    private const float ShortestAnswer = 2.2f, LongestAnswer = 5, LettersReadInASecond = 20;
+
     /// <summary>However slow a frame is, the film skips nothing.</summary>
     private const float LongestStep = 0.05f;
 
@@ -36,7 +39,7 @@ public sealed partial class ReelDirector
     public ReelDirector(GameController? game, ReelRig rig, VictoryMoment moment)
     {
         (_game, _rig, _moment) = (game, rig, moment);
-        Length = FinishLength;
+        Length = FinishLength + AnswerLength - ShortestAnswer;
         if (moment.HasStory) Length += OpeningLength + moment.story.Sum(beat => beat.card != null ? CardBeatLength : MoveBeatLength);
     }
 
@@ -54,6 +57,8 @@ public sealed partial class ReelDirector
 
     /// <summary>Raised when the last blow lands.</summary>
     public event Action? Impact;
+
+    private float AnswerLength => Math.Clamp(1.2f + _moment.line.Length / LettersReadInASecond, ShortestAnswer, LongestAnswer);
 
     private static float Delta => MathF.Min(Clocks.Unscaled.Step, LongestStep);
 

@@ -10,6 +10,9 @@ public sealed partial class ReelRig
     private const float TimelineY = 1172;
     private const float MarkGap = 62;
 
+    /// <summary>Twice the large typeface's own pixels: what can be read on a phone.</summary>
+    private const float Large = 68;
+
     private readonly List<(Image Fill, Node Mark, Caption Turn, float X)> _timelineNodes = [];
     private Node _timelineRow = null!;
     private Image _timelineFill = null!;
@@ -97,11 +100,12 @@ public sealed partial class ReelRig
 
     private void BuildCaptions()
     {
-        Hook1 = AddHeadline("Hook", 190, 54, Ivory);
-        Hook2 = AddHeadline("Hook detail", 262, 54, Crimson);
-        Headline1 = AddHeadline("Headline", 176, 76, Ivory);
-        Headline2 = AddHeadline("Headline detail", 266, 76, Crimson);
-        Title = AddHeadline("Title", 1072, 50, Cream);
+        Hook1 = AddHeadline("Hook", 180, Ivory);
+        Hook2 = AddHeadline("Hook detail", 264, Crimson);
+        Headline1 = AddHeadline("Headline", 180, Ivory);
+        Headline2 = AddHeadline("Headline detail", 264, Crimson);
+        Title = AddHeadline("Title", 1064, Cream);
+        Title.Label.Wraps = true;
     }
 
     private void BuildTimeline()
@@ -113,13 +117,14 @@ public sealed partial class ReelRig
         _timelineFill.Rect.Top(TimelineLeft, TimelineY, 0, 4);
     }
 
-    private Caption AddHeadline(string name, float top, float size, Color color)
+    private Caption AddHeadline(string name, float top, Color color)
     {
-        var caption = new Caption(name, _root, size, color, Alignment.Center, heading: true);
-        caption.Rect.Top(24, top, Width - 48, size * 1.3f);
+        var caption = new Caption(name, _root, Large, color, Alignment.Center, heading: true);
+        const float height = 96;
+        caption.Rect.Top(12, top, Width - 24, height);
         caption.Rect.Pivot = new Vector2(0.5f);
-        caption.Rect.AnchoredPosition = new Vector2(Width / 2f, -top - size * 0.65f);
-        caption.Fit(size * 0.55f);
+        caption.Rect.AnchoredPosition = new Vector2(Width / 2f, -top - height / 2);
+        caption.Fit(Large / 2);
         return caption;
     }
 
@@ -127,11 +132,13 @@ public sealed partial class ReelRig
     public sealed class Caption
     {
         private readonly Group _group;
+        private readonly bool _heading;
 
-        public Caption(string name, Node parent, float size, Color color, Alignment alignment, bool heading, bool shadow = true)
+        public Caption(string name, Node parent, float size, Color color, Alignment alignment, bool heading, bool shadow = true, Color? ground = null)
         {
             Rect = parent.AddRect(name);
-            _group = Rect.Node.Add<Group>();
+            (_group, _heading) = (Rect.Node.Add<Group>(), heading);
+            if (ground != null) Rect.Node.AddImage("Ground", color: ground);
             Label = Rect.Node.AddLabel("Text", "", size, heading, alignment);
             (Label.Color, Label.Wraps, Label.ReadsTags) = (color, false, false);
             if (shadow) Label.Shadow = Color.Black with { A = 0.85f };
@@ -139,13 +146,23 @@ public sealed partial class ReelRig
 
         public Rect Rect { get; }
         public Label Label { get; }
-        public string Text { get => Label.Text; set => Label.Text = value; }
+
+        public string Text
+        {
+            get => Label.Text;
+            set
+            {
+                Label.Text = value;
+                if (_heading && Label.MinimumSize != null) Label.FitHeading();
+            }
+        }
+
         public float Alpha { get => _group.Opacity; set => _group.Opacity = value; }
 
         /// <summary>About its pivot.</summary>
         public float Scale { set => Rect.Node.LocalScale = new Vector2(value); }
 
-        /// <summary>Lets long words shrink into their box.</summary>
+        /// <summary>Lets long words take narrower letters, and then smaller ones.</summary>
         public void Fit(float min) => Label.MinimumSize = min;
     }
 }

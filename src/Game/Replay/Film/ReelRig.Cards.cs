@@ -67,7 +67,9 @@ public sealed partial class ReelRig
         (Headline1.Text, Headline2.Text) = split < 1 ? (headline, "") : (headline[..split].Trim(), headline[split..].Trim());
         Title.Text = Localization.ToUpper(moment.Title ?? "");
         _chipLabel.Text = Localization.ToUpper(Localization.GetString("reel_chip"));
+        Chip.Node.Rect!.Width = _chipLabel.Label.PreferredSize.X + ChipDot + 10;
         FinisherLabel.Text = Localization.ToUpper(Localization.GetString("reel_finisher"));
+        FinisherLabel.Rect.Width = FinisherLabel.Label.PreferredSize.X + 24;
 
         (_finisherArt.Sprite, _finisherArt.Enabled) = (moment.finisherSprite, moment.finisherSprite != null);
         _finisherShadow.Enabled = _finisherFrame.Enabled = moment.ByCard;
@@ -102,9 +104,8 @@ public sealed partial class ReelRig
         Finisher = _panel.Node.AddRect("Finisher").Pin(Alignment.BottomRight, size: CardSize * 0.95f);
         (Finisher.Pivot, Finisher.AnchoredPosition) = (new Vector2(0.5f), new Vector2(-104, 128));
         (_finisherShadow, _finisherFrame, _finisherArt, _finisherName) = AddCard(Finisher.Node);
-        FinisherLabel = new Caption("Label", _panel.Node, 34, Ivory, Alignment.Right, heading: true);
-        FinisherLabel.Rect.Pin(Alignment.BottomRight, new Vector2(-14, 262), new Vector2(420, 44));
-        FinisherLabel.Fit(20);
+        FinisherLabel = new Caption("Label", _panel.Node, 34, Ivory, Alignment.Center, heading: true, ground: Ink with { A = 0.85f });
+        FinisherLabel.Rect.Pin(Alignment.BottomRight, new Vector2(-14, 258), new Vector2(420, 44));
     }
 
     private void BuildStoryCard()
@@ -161,10 +162,10 @@ public sealed partial class ReelRig
         var stats = row.AddRect("Stats").Pin(Alignment.BottomRight, new Vector2(-28, 34), new Vector2(330, 210)).Node;
         for (var i = 0; i < Stats.Length; i++)
         {
-            var number = new Caption($"Number {i}", stats, 58, Crimson, Alignment.Right, heading: true);
-            number.Rect.Pin(Alignment.BottomLeft, new Vector2(0, 140 - 68 * i), new Vector2(84, 66));
+            var number = new Caption($"Number {i}", stats, Large, Crimson, Alignment.Right, heading: true);
+            number.Rect.Pin(Alignment.BottomLeft, new Vector2(0, 140 - 68 * i), new Vector2(100, 66));
             var label = new Caption($"Label {i}", stats, 44, Ivory, Alignment.Left, heading: true);
-            label.Rect.Pin(Alignment.BottomLeft, new Vector2(96, 144 - 68 * i), new Vector2(234, 60));
+            label.Rect.Pin(Alignment.BottomLeft, new Vector2(112, 144 - 68 * i), new Vector2(218, 60));
             label.Fit(22);
             Stats[i] = (number, label);
         }

@@ -20,6 +20,9 @@ public sealed partial class ReelRig : Component
 
     private const float PanelSize = 648;
 
+    /// <summary>The room of the red dot before the chip's word.</summary>
+    private const float ChipDot = 26;
+
     private static readonly Vector2 PanelHome = new(0, -56);
     private static readonly Color WarmWhite = new(1, 0.97f, 0.9f);
 
@@ -144,7 +147,6 @@ public sealed partial class ReelRig : Component
         AddBorder(chip.Node, 2, Gold);
         chip.Node.AddImage("Dot", color: Crimson).Rect.Pin(Alignment.Left, new Vector2(10, 0), new Vector2(10));
         _chipLabel = new Caption("Label", chip.Node, 22, Ivory, Alignment.Center, heading: false);
-        _chipLabel.Rect.Fill(new Edges(26, 0, 6, 0));
-        _chipLabel.Fit(14);
+        _chipLabel.Rect.Fill(new Edges(ChipDot, 0, 6, 0));
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Replay;
 
-/// <summary>Hands a film to the player: into the folder where the system keeps videos, and, for sharing, that folder opened.</summary>
+/// <summary>Hands a film to the player: into the folder where the system keeps videos, which is opened for sharing.</summary>
 public static class ReelShare
 {
     /// <summary>Whether a film can be made here at all.</summary>
@@ -35,6 +35,6 @@ public static class ReelShare
         }
     }
 
-    /// <summary>Saves the film and shows its folder, from where a person sends it on.</summary>
-    public static async Task<bool> Share(string? path) => await Save(path) && Display.OpenFolder(VideosFolder);
+    /// <summary>From there a person sends a film on. False where the system opens no folders.</summary>
+    public static bool ShowFolder() => Display.OpenFolder(VideosFolder);
 }

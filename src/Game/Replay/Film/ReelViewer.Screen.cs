@@ -10,7 +10,7 @@ public sealed partial class ReelViewer : IPhoneLayout
     /// <summary>Above everything, messages included.</summary>
     private const int Order = 1000;
 
-    private const float CoinSize = 44, ShareHeight = 48, SparkleBeat = 0.07f, SparklePause = 2.6f;
+    private const float CoinSize = 44, IconRise = 2, ShareHeight = 48, SparkleBeat = 0.07f, SparklePause = 2.6f;
 
     private static readonly Color Dimmed = Color.Hex("9E9499");
     private static readonly int[] SparkleFrames = [0, 1, 2, 2, 1, 0];
@@ -22,6 +22,7 @@ public sealed partial class ReelViewer : IPhoneLayout
     private Image _progressFill = null!;
     private Button _close = null!;
     private Group _controls = null!;
+    private readonly List<(Button Coin, Rect Icon)> _coins = [];
     private Button _again = null!;
     private Button _save = null!;
     private Button _share = null!;
@@ -123,7 +124,7 @@ public sealed partial class ReelViewer : IPhoneLayout
     private Button AddCoin(string name, string key, string icon, Action clicked)
     {
         var coin = AddControl(_controls.Node, name, "ReelCoin", clicked);
-        AddIcon(coin.Node, icon);
+        _coins.Add((coin, AddIcon(coin.Node, icon).Rect));
         var caption = coin.Node.AddLabel("Caption", key, 14);
         (caption.Color, caption.Wraps) = (CourtTheme.Muted, false);
         return coin;
@@ -145,7 +146,7 @@ public sealed partial class ReelViewer : IPhoneLayout
     {
         var icon = parent.AddImage("Icon", Art(name));
         icon.TakesHits = false;
-        icon.Rect.Pin(Alignment.Center, new Vector2(0, 2), icon.NativeSize);
+        icon.Rect.Pin(Alignment.Center, new Vector2(0, IconRise), icon.NativeSize);
         return icon;
     }
 
@@ -185,6 +186,7 @@ public sealed partial class ReelViewer : IPhoneLayout
             Pop(_again, 0.14f);
             Pop(_save, 0.18f);
         }
+        foreach (var (coin, icon) in _coins) icon.AnchoredPosition = new Vector2(0, coin.State == ControlState.Pressed ? 0 : IconRise);
         for (var i = 0; i < _sparkles.Length; i++)
         {
             var frame = (int)((i * SparklePause / 2 + Clocks.Unscaled.Seconds) % SparklePause / SparkleBeat);

@@ -81,7 +81,13 @@ public sealed partial class ReelViewer : Component
         _director = new ReelDirector(_game, _rig, _moment);
         _steps.Push(Start(_director));
         (_stepped, _ended, _quiet, _controlsAge) = (false, false, quiet, -1);
-        if (VideoPath == null) _capture ??= ReelCapture.Start(_rig.Output);
+        if (VideoPath == null && _capture == null)
+        {
+            _capture = ReelCapture.Start(_rig.Output);
+            Keep(_capture).Forget();
+        }
+        // Nobody watches: a slow machine then makes the same film as a fast one.
+        if (quiet && _capture != null) Host.CaptureRate = ReelCapture.Fps;
         ShowControls(false);
         _status.Text = "";
     }
@@ -141,15 +147,9 @@ public sealed partial class ReelViewer : Component
         _game?.soundtrackController?.EndReel(0.3f);
         _handBack = _game?.EndReplay() ?? Task.CompletedTask;
         _handBack.Forget();
-        if (_capture is { Capturing: true } capture)
-        {
-            if (_director!.Finished) Keep(capture).Forget();
-            else
-            {
-                capture.Cancel();
-                _capture = null;
-            }
-        }
+        if (_director!.Finished) _capture?.End();
+        else _capture?.Cancel();
+        LeaveQuietPace();
         if (_controlsAge < 0)
         {
             _controlsAge = 0;
@@ -158,12 +158,17 @@ public sealed partial class ReelViewer : Component
         if (!_quiet) ReelEvents.Watched(_moment, _director!.Finished, _label);
     }
 
-    private async Task Keep(ReelCapture capture)
+    private void LeaveQuietPace()
     {
-        capture.End();
+        if (_quiet) Host.CaptureRate = 0;
+    }
+
+    /// <summary>Waits for the film's end, whichever it takes, so that a broken film can be made anew.</summary>
+    private async Task Keep(ReelCapture? capture)
+    {
+        if (capture == null) return;
         var path = await capture.Result;
-        if (_capture != capture) return;
-        (_capture, _videoPath) = (null, path);
+        if (_capture == capture) (_capture, _videoPath) = (null, path);
     }
 
     private async Task Deliver(bool share)
@@ -190,8 +195,9 @@ public sealed partial class ReelViewer : Component
                 _status.Text = string.Format(Localization.GetString("reel_preparing_progress"), MathF.Round(progress * 100));
                 await Wait.NextFrame(Lifetime);
             }
-            var done = VideoPath is { } path && await (share ? ReelShare.Share(path) : ReelShare.Save(path));
-            _status.Text = !done ? Localization.GetString("reel_failed") : share ? "" : Localization.GetString("reel_saved");
+            var done = await ReelShare.Save(VideoPath);
+            var shown = done && share && ReelShare.ShowFolder();
+            _status.Text = shown ? "" : Localization.GetString(done ? "reel_saved" : "reel_failed");
             if (done) ReelEvents.Delivered(_moment, share, _label);
         }
         catch (Exception error) when (error is not OperationCanceledException)
@@ -211,6 +217,7 @@ public sealed partial class ReelViewer : Component
         if (Current == this) Current = null;
         Localization.OnLanguageChanged -= RefreshLabels;
         Drop();
+        LeaveQuietPace();
         _capture?.Cancel();
         _capture = null;
         if (_game.OrNull() is { IsReplaying: true } game)

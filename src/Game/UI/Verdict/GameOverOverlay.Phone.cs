@@ -48,10 +48,5 @@ public sealed partial class GameOverOverlay : IPhoneLayout
 
     public void LayOutWide() => _buttons.ForEach(FitLetters);
 
-    private static void FitLetters(Button button)
-    {
-        var label = button.Node.GetInChildren<Label>(inactive: true)!;
-        label.Font = Font.Heading;
-        if (label.PreferredSize.X > button.Rect.Width) label.Font = Font.Body;
-    }
+    private static void FitLetters(Button button) => button.Node.GetInChildren<Label>(inactive: true)!.FitHeading();
 }

@@ -19,6 +19,9 @@ public sealed class ResultPresentation : Component
 
     public bool Ready => Age >= 0.9f;
 
+    /// <summary>What the letters cover when they stand.</summary>
+    public Area Letters => Area.Around(Node.Rect!.Area.Center, Vector2.Min(_word.PreferredSize, Node.Rect.Size));
+
     protected override void OnCreated()
     {
         _accents = new ResultWordAccents(Node.AddRect("Letter impact pixels").Node, Won);
