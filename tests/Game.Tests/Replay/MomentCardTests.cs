@@ -61,7 +61,6 @@ public sealed class MomentCardTests
     {
         GameController.RecordsBattles = true;
         using var battle = new Battle(board);
-        GameController.RecordsBattles = true;
         var (game, state) = (battle.Game, battle.State);
         Assert.True(battle.Host.StepUntil(() => !Interactions.uxLocked, 10));
         battle.Run(game.MakePlayerTurn(game.FindMatchingMoveSet(state.At("d1"), BoardPosition.FromFen("d7"))!));
