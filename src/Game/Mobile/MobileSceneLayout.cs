@@ -6,9 +6,12 @@ namespace Game.Mobile;
 /// Watches the window. While it is narrow, canvases measure in points, the world keeps whole pixels that fit, and every screen that has a
 /// narrow form takes it. Stands for the whole run, after everything else in a frame, so that nobody sees a screen before it is laid out.
 /// </summary>
-[UpdateOrder(1000)]
+[UpdateOrder(Order)]
 public sealed partial class MobileSceneLayout : Component
 {
+    /// <summary>Whoever follows the screens' new places comes after it.</summary>
+    public const int Order = 1000;
+
     /// <summary>Points that an art pixel of the world takes where there is no board: as many as one of the interface.</summary>
     private const int SceneryScale = (int)Image.UnitsPerTexel;
 

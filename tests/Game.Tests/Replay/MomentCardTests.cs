@@ -36,7 +36,7 @@ public sealed class MomentCardTests
             battle.Host.StepUntil(() => false, limit: 2);
 
             var place = Cover(card.Button.Rect, card.Button.Rect.Area);
-            Assert.Equal(place, place.Intersect(new Area(0, 0, width, height)));
+            Assert.Equal(place, place.Intersect(new Area(0, 0, Graphics.WindowSize.X, Graphics.WindowSize.Y)));
             Assert.True(place.Height > 90 * MobileViewport.Current.PixelsPerPoint, $"The card is only {place.Height} high.");
             var word = page.GetInChildren<ResultPresentation>()!;
             Assert.False(place.Overlaps(Cover(word.Node.Rect!, word.Letters)), $"{language}: the card lies on the word.");

@@ -9,6 +9,7 @@ namespace Game.Replay;
 /// A card on the verdict's page that shows the last blow and plays the film of the battle. It lies below the buttons, beside the word, or, in
 /// a low window, on the emblem: never on what one reads or presses.
 /// </summary>
+[UpdateOrder(MobileSceneLayout.Order + 1)]
 public sealed class MomentCard : Component
 {
     private const float Appear = 1.1f, FadeIn = 0.4f, Tilt = -6, Gap = 4, MinHeight = 92, MaxHeight = 168;
@@ -50,7 +51,7 @@ public sealed class MomentCard : Component
 
     public void Show(GameController game, VictoryMoment moment)
     {
-        (_game, _moment, _age, _placedFor) = (game, moment, 0, default);
+        (_game, _moment, _age) = (game, moment, 0);
         Refresh();
         ReelEvents.Offered(moment);
     }
@@ -100,6 +101,7 @@ public sealed class MomentCard : Component
     private void Refresh()
     {
         if (_moment == null) return;
+        _placedFor = default;
         _ribbon.Text = _moment.Headline;
         if (_game.VictoryPoster is var (picture, area)) (_picture.Texture, _picture.TextureArea) = (picture, area);
         _picture.Enabled = _game.VictoryPoster != null;
@@ -115,7 +117,7 @@ public sealed class MomentCard : Component
         _fade.Opacity = share;
         _fade.Interactable = _fade.TakesHits = share > 0.5f && ReelViewer.Current == null;
         _play.Node.LocalScale = new Vector2(share >= 1 ? 1 + 0.05f * MathF.Sin((_age - Appear - FadeIn) * 2.6f) : 1);
-        // Once it lies there, only another window moves it.
+        // Once it lies there, only another window or other words move it.
         if (share >= 1 && _placedFor == Graphics.WindowSize) return;
         if (share >= 1) _placedFor = Graphics.WindowSize;
         Arrange((1 - ReelRig.Smooth(share)) * 18);
