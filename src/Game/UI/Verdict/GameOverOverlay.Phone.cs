@@ -12,6 +12,7 @@ public sealed partial class GameOverOverlay : IPhoneLayout
     public void LayOut(MobileViewport viewport)
     {
         var room = viewport.Safe.Width - 32;
+        Wallpaper.Enlarge(_veil.Node, viewport.Size.Y / _veil.Rect.Height);
         _presentation.Node.Rect!.Width = viewport.Safe.Width - 8;
         _reason.Rect.Pin(Alignment.Center, new Vector2(0, -90), new Vector2(room, 44));
         _hint.Rect.Pin(Alignment.Center, new Vector2(0, -124), new Vector2(room, 24));

@@ -19,6 +19,7 @@ public sealed partial class GameOverOverlay : Component
 
     private readonly List<Button> _buttons = [];
     private TaskCompletionSource<Decision> _decision = new();
+    private Image _veil = null!;
     private ResultPresentation _presentation = null!;
     private Button? _rush;
     private Label _exitText = null!;
@@ -43,8 +44,8 @@ public sealed partial class GameOverOverlay : Component
     protected override void OnCreated()
     {
         var kind = Won ? "Victory" : "Defeat";
-        var veil = Node.AddImage("Veil", Resources.Sprite($"Scenes/Verdict/{kind}Veil"));
-        veil.Rect.Pin(Alignment.Center, size: veil.NativeSize);
+        _veil = Node.AddImage("Veil", Resources.Sprite($"Scenes/Verdict/{kind}Veil"));
+        _veil.Rect.Pin(Alignment.Center, size: _veil.NativeSize);
         var emblem = Node.AddImage("Emblem", Resources.Sprite($"Scenes/Verdict/{kind}"));
         emblem.Rect.Pin(Alignment.Center, new Vector2(0, 150), emblem.NativeSize);
         _presentation = Node.AddRect("Outcome word").Pin(Alignment.Center, new Vector2(0, -20), new Vector2(720, 116)).Node.Add(new ResultPresentation { Won = Won });
