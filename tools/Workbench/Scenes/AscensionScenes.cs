@@ -20,8 +20,25 @@ internal static class AscensionScenes
         AscensionScene.Build();
     }
 
+    /// <summary>For somebody who has left a run.</summary>
+    [TestScene("ascension-saved")]
+    private static void Saved()
+    {
+        var profile = AscensionSave.NewRun(Tier.Marquess, 5);
+        profile.ascension!.round = 12;
+        AscensionSave.Write(profile);
+        Duke();
+    }
+
     [TestScene("ascension-shop")]
     private static void Shop() => Run(_ => { });
+
+    [TestScene("ascension-cards")]
+    private static void Cards() => Run(profile =>
+    {
+        profile.storedMana = 60;
+        new AscensionShop(profile).run.shop!.visitStep = 1;
+    });
 
     /// <summary>The deck in the shop, and on its first card the longest explanation that there is.</summary>
     [TestScene("ascension-deck")]

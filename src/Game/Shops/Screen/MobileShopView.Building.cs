@@ -97,6 +97,11 @@ public sealed partial class MobileShopView
         {
             _deck = _counter.Node.AddButton("Deck", "cta_view_deck", () => _fixed.ShowDeck(UpdateControls), CourtButtonRole.Quiet);
             _deck.Rect.Pin(Alignment.Left, new Vector2(32, -8), new Vector2(ButtonWidth / 2, ButtonHeight));
+            var progress = _counter.Node.AddLabel("Progress", "", 20, alignment: Alignment.Right);
+            (progress.Color, progress.Wraps) = (CourtTheme.Aside, false);
+            progress.Rect.Pin(Alignment.Right, new Vector2(-32, -8), new Vector2(ButtonWidth, ButtonHeight));
+            progress.Says(() => _fixed.ProgressLabel);
+            progress.Node.Add(new PhoneForm(_ => progress.Node.Active = false) { LaysOutWide = () => progress.Node.Active = true });
         }
 
         var aside = OnlyLeaves ? 0 : ButtonWidth / 2 + CourtTheme.ButtonGap / 2;

@@ -9,7 +9,7 @@ public sealed partial class MobileShopView
     /// <summary>Below it, title and mana share a line.</summary>
     internal const float RoomyHeight = 720;
 
-    private const float PhoneGap = 8, PhoneMargin = 12, SmallestStand = 164, StandOverlap = 8;
+    private const float PhoneGap = 8, PhoneMargin = 12, SmallestStand = 164, StandOverlap = 8, LeastRestock = 112;
 
     private PhoneForm _narrow = null!;
     private MobileCardInspector? _details;
@@ -26,8 +26,8 @@ public sealed partial class MobileShopView
         ShowRoom(viewport.Expanded ? _picture : _picture.Replace("Wide", "", StringComparison.Ordinal));
         // In an Escape a note takes its place that says who pays.
         _title.Node.Active = !HotseatMatch.Owns(GameController.instance.OrNull()?.GetCurrentProfileState());
-        _title.MinimumSize = 14;
         _title.Rect.Place(new Area(left, top - 56, roomy ? width : width - 118, 52));
+        _title.ShrinkBeforeWrapping();
         _funds.Node.Parent!.Rect!.Place(roomy ? new Area(safe.Center.X - 65, top - 96, 130, 40) : new Area(left + width - 110, top - 52, 110, 40));
         var foot = LayOutCounter(safe.Y + (roomy ? CounterHeight : 80), safe, MathF.Min(width, 560));
         var room = new Area(left, foot, width, top - (roomy ? 100 : 56) - foot);
@@ -46,7 +46,9 @@ public sealed partial class MobileShopView
         if (buttons.Length == MostOffers)
         {
             // The one in the middle names a price and takes what the others leave.
-            (widths[0], widths[2]) = (WidthOf(buttons[0]), WidthOf(buttons[2]));
+            widths[0] = WidthOf(buttons[0]);
+            widths[2] = MathF.Min(WidthOf(buttons[2]), inner - widths[0] - LeastRestock);
+            buttons[2].Node.GetInChildren<Label>()!.Wraps = true;
             widths[1] = MathF.Min(ButtonWidth, inner - widths[0] - widths[2]);
         }
         var x = safe.Center.X - (widths.Sum() + (buttons.Length - 1) * PhoneGap) / 2;
