@@ -17,6 +17,8 @@ public static class BattleWonWord
     /// <returns>When the run may go on; the word goes while the smoke rises.</returns>
     public static async Task Show(GameController game, int reward)
     {
+        // An explanation that nobody has read yet comes back in the next battle.
+        game.tutorialController?.Clear();
         // What the last capture brought is still rising.
         await Wait.Seconds(LastBlowSeconds, game.Lifetime, Clocks.Unscaled);
         var canvas = Widgets.AddCanvas("Battle won", 125, game.Node);
