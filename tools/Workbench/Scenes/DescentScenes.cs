@@ -36,6 +36,23 @@ internal static class DescentScenes
         game.RenderState(false);
     }
 
+    /// <summary>The last enemy goes after four seconds, and the shop follows.</summary>
+    [TestScene("descent-victory", Lasts = 9)]
+    private static void Victory()
+    {
+        Battle();
+        Beat().Forget();
+    }
+
+    private static async Task Beat()
+    {
+        await Wait.Seconds(4);
+        var game = GameController.instance!;
+        var enemies = game.GetGameState()!.figures.FindAll(figure => figure.side == PlayerSide.Black);
+        await Task.WhenAll(enemies.Select(figure => game.RemoveFigureCancellable(figure, true, false, false)));
+        game.CheckForMate();
+    }
+
     [TestScene("descent-cards")]
     private static void Cards() => Play(round: 4, DescentPhase.Cards);
 
