@@ -17,12 +17,13 @@ internal static class DuelPainter
     /// <param name="Brighter">Added to how clearly wall and floor are seen.</param>
     private sealed record Room(string Suffix, int Left, int Top, int Width, int Height, int Apart, float Size, int Lying, float Brighter)
     {
-        public Bitmap Paint()
+        /// <param name="floor">Where it begins; out of sight for a wall alone.</param>
+        public Bitmap Paint(int floor = Floor)
         {
             var scene = new Bitmap(Width, Height);
             for (var y = 0; y < Height; y++)
             {
-                for (var x = 0; x < Width; x++) scene[x, y] = y + Top < Floor ? WallTone(x + Left, y + Top, this) : FloorTone(x + Left, y + Top, this);
+                for (var x = 0; x < Width; x++) scene[x, y] = y + Top < floor ? WallTone(x + Left, y + Top, this) : FloorTone(x + Left, y + Top, this);
             }
             return scene;
         }
@@ -37,8 +38,8 @@ internal static class DuelPainter
 
     private static readonly Room Wide = new("", Stage.Left, Stage.Top, Stage.Width, Stage.Height, Apart: 234, Size: 1, Lying: 14, Brighter: 0);
 
-    /// <summary>For narrow windows: the kings stand at its lower edge, and the text above them.</summary>
-    private static readonly Room Tall = new("Tall", Left: 120, Top: -198, Width: 400, Height: 560, Apart: 50, Size: 0.64f, Lying: 4, Brighter: 0.45f);
+    /// <summary>For narrow windows, up to tall tablets: the kings stand at its lower edge, and the text above them.</summary>
+    private static readonly Room Tall = new("Tall", Left: 40, Top: -538, Width: 560, Height: 900, Apart: 50, Size: 0.64f, Lying: 4, Brighter: 0.45f);
 
     private static readonly Ramp
         Ember = new("1C1218 281B1C 36241F 523628 7A5234"),
@@ -49,9 +50,9 @@ internal static class DuelPainter
     [Paints("scenes")]
     private static IEnumerable<Picture> Duel()
     {
-        yield return ("Scenes/Cloth.png", Stage.Layer().Wash((x, y) => WallTone(x, y, Wide)));
         foreach (var room in (Room[])[Wide, Tall])
         {
+            yield return ($"Scenes/Cloth{room.Suffix}.png", room.Paint(floor: int.MaxValue));
             var scene = room.Paint();
             PaintKing(scene, room, Side.White);
             PaintKing(scene, room, Side.Black);

@@ -15,7 +15,7 @@ public sealed partial class HotseatScoreboard : IPhoneLayout
         for (var player = 0; player < _sides.Length; player++)
         {
             var (side, place) = (_sides[player], EscapeStrip.Plate(viewport, player));
-            var room = place.Width - PhoneLeft - 10;
+            var room = place.Width - PhoneLeft - 6;
             side.Plate.Rect.Place(place);
             side.Role.Rect.Top(8, 4, 28, place.Height - 8);
             side.Name.Rect.Top(PhoneLeft, 4, room, NameHeight);

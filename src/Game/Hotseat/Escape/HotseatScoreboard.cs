@@ -85,11 +85,17 @@ public sealed partial class HotseatScoreboard : Component
         }
     }
 
-    /// <summary>Where a name has no room, the players are 1 and 2.</summary>
+    /// <summary>Where a name has no room, both players are numbers.</summary>
     private static string NameFor(Label label, int player)
     {
-        label.Text = HotseatMatch.PlayerName(player);
-        return !MobileViewport.IsNarrow || label.Block.Measure(float.PositiveInfinity).X <= label.Rect.Width ? label.Text : $"{player + 1}";
+        var name = HotseatMatch.PlayerName(player);
+        return !MobileViewport.IsNarrow || Fits(HotseatMatch.PlayerName(1 - player)) && Fits(name) ? name : $"{player + 1}";
+
+        bool Fits(string text)
+        {
+            label.Text = text;
+            return label.Block.Measure(float.PositiveInfinity).X <= label.Rect.Width;
+        }
     }
 
     private void Count(Side side, int total)

@@ -49,7 +49,7 @@ public abstract partial class HotseatPage<T> : Component
         _fade = Node.Add(new Group());
         Cover = Node.AddImage("Backdrop", color: Backdrop);
         if (Backdrop.A >= 1 && Wallpaper.StartsWith("Scenes/Duel", StringComparison.Ordinal)) Hall = Node.AddRect("Hall").Node.Add(new DuelHall { Picture = Wallpaper });
-        else if (Backdrop.A >= 1) Node.AddImage("Wallpaper", Resources.Sprite(Wallpaper)).Rect.Pin(Alignment.Center, size: new Vector2(1920, 1080));
+        else if (Backdrop.A >= 1) UI.Wallpaper.Lay(Node, "Wallpaper", Wallpaper);
         Sheet = Node.AddRect("Sheet").Node;
         Build();
         Appear();
