@@ -21,8 +21,12 @@ public sealed partial class HotseatClock : IPhoneLayout
         var left = PhoneGlass + glass.X + 6;
         _track.Node.Parent!.Rect!.Top(left, place.Height - 14, place.Width - left - 12, PhoneTrack);
         _name.Node.Active = _game.IsVersus;
-        _name.Rect.Top(left, 5, place.Width - left - 62, place.Height - 20);
-        _digits.Rect.Pin(Alignment.TopRight, new Vector2(-12, -5), new Vector2(_game.IsVersus ? 48 : place.Width - left - 12, place.Height - 20));
+        _name.Rect.Top(left, 3, place.Width - left - 66, place.Height - 18);
+        // It may have less room than before, or more.
+        _mover = -1;
+        _digits.Rect.Pin(Alignment.TopRight, new Vector2(-12, -5), new Vector2(_game.IsVersus ? 52 : place.Width - left - 12, place.Height - 20));
         _digits.MinimumSize = 14;
     }
+
+    void IPhoneLayout.LayOutWide() => _mover = -1;
 }

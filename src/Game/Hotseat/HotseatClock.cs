@@ -111,7 +111,7 @@ public sealed partial class HotseatClock : Component
         _flash.Color = Urgent.WithAlpha(_warmth * (_expired ? 1 : 0.4f + 0.5f * beat));
     }
 
-    private void ShowName(int mover) => _name.Says(() => Localization.ToUpper(HotseatMatch.PlayerName(mover)));
+    private void ShowName(int mover) => _name.Says(() => Localization.ToUpper(HotseatScoreboard.NameFor(_name, mover)));
 
     private void WriteTime()
     {

@@ -86,14 +86,14 @@ public sealed partial class HotseatScoreboard : Component
     }
 
     /// <summary>Where a name has no room, both players are numbers.</summary>
-    private static string NameFor(Label label, int player)
+    internal static string NameFor(Label label, int player)
     {
         var name = HotseatMatch.PlayerName(player);
         return !MobileViewport.IsNarrow || Fits(HotseatMatch.PlayerName(1 - player)) && Fits(name) ? name : $"{player + 1}";
 
         bool Fits(string text)
         {
-            label.Text = text;
+            label.Text = Localization.ToUpper(text);
             return label.Block.Measure(float.PositiveInfinity).X <= label.Rect.Width;
         }
     }
