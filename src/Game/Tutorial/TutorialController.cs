@@ -18,6 +18,9 @@ public sealed partial class TutorialController : Component
     private static readonly HashSet<TutorialType> conditionalTutorials =
         [TutorialType.Dance, TutorialType.Mine, TutorialType.MimicQueenFigures, TutorialType.ExitSquare, TutorialType.Storm];
 
+    /// <summary>Of its canvas.</summary>
+    public const int Order = 55;
+
     private static readonly Edges Around = new(14, 14, 14, 102);
 
     private readonly HashSet<TutorialType> _alreadyShownTutorials = [];
@@ -29,7 +32,7 @@ public sealed partial class TutorialController : Component
 
     protected override void OnCreated()
     {
-        var canvas = Widgets.AddCanvas("Tutorials Canvas", 55, Node);
+        var canvas = Widgets.AddCanvas("Tutorials Canvas", Order, Node);
         container = canvas.Node.AddRect("Tutorial Stack").Node;
         PlaceStack();
         _stack = container.Add(new AnimatedVerticalLayout());

@@ -30,6 +30,9 @@ public sealed partial class MobileShopView
     }
 
     private Node _root = null!;
+
+    /// <summary>What the player points at is explained above what the game explains by itself.</summary>
+    private Node _explanations = null!;
     private Image _room = null!;
     private string _picture = "";
     private Label _title = null!;
@@ -52,6 +55,7 @@ public sealed partial class MobileShopView
         ReadRestockPrice();
 
         var canvas = Widgets.AddCanvas("Shop Canvas", 50, Node).Node;
+        _explanations = Widgets.AddCanvas("Explanations", TutorialController.Order + 1, Node).Node;
         _input = canvas.Add(new Group { Interactable = false });
         _narrow = canvas.Add(new PhoneForm(LayOut) { LaysOutWide = LayOutWide });
         _root = canvas.AddRect("Desktop shop transition").Node;

@@ -22,11 +22,8 @@ public sealed partial class MobileShopView
         CloseExplanation();
         if (row == null) return;
         (_explainedRow, _explanationFrame) = (row, Clocks.Frame);
-        _explanation = Tooltip.CreateOnScreen(_root, Describe(row));
+        _explanation = Tooltip.CreateOnScreen(_explanations, Describe(row));
         PlaceBeside(row.Display.ExplanationAnchor, _explanation.Panel);
-        // Where both need the same room, the offer that is read lies on top.
-        row.Root.Node.SiblingIndex = int.MaxValue;
-        _counter.Node.SiblingIndex = int.MaxValue;
     }
 
     /// <summary>The mouse goes before the selection, which a player with a mouse may never have looked at.</summary>
@@ -53,8 +50,8 @@ public sealed partial class MobileShopView
     /// <summary>On the outer side, so that the other offers stay in sight, and never beyond the screen.</summary>
     private void PlaceBeside(Rect thing, Rect panel)
     {
-        var (screen, size) = (_root.Rect!.Area, panel.Size);
-        var place = Area.Between(_root.ToLocal(thing.Node.ToWorld(thing.Area.Min)), _root.ToLocal(thing.Node.ToWorld(thing.Area.Max)));
+        var (screen, size) = (_explanations.Rect!.Area, panel.Size);
+        var place = Area.Between(_explanations.ToLocal(thing.Node.ToWorld(thing.Area.Min)), _explanations.ToLocal(thing.Node.ToWorld(thing.Area.Max)));
         var onLeft = place.Center.X < screen.Center.X - 1;
         var left = onLeft ? place.X - Distance - size.X : place.Max.X + Distance;
         var fits = left >= screen.X + Margin && left + size.X <= screen.Max.X - Margin;
