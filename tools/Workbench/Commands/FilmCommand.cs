@@ -23,7 +23,7 @@ internal static class FilmCommand
 
         if (Win(stage.Host) is not { } card)
         {
-            Console.Error.WriteLine($"'{round}' was won by no blow that a film could show.");
+            Console.Error.WriteLine($"No battle of '{round}' was won by a blow that a film could show; try another seed.");
             return 1;
         }
         Host.CaptureRate = ReelCapture.Fps;

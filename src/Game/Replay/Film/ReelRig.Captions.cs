@@ -105,7 +105,8 @@ public sealed partial class ReelRig
         Headline1 = AddHeadline("Headline", 180, Ivory);
         Headline2 = AddHeadline("Headline detail", 264, Crimson);
         Title = AddHeadline("Title", 1064, Cream);
-        Title.Label.Wraps = true;
+        // A long name takes two lines rather than letters that no phone shows.
+        (Title.Label.Wraps, Title.Rect.Height) = (true, 112);
     }
 
     private void BuildTimeline()
