@@ -99,11 +99,13 @@ public sealed partial class GameController
 
     /// <summary>The dance has gone on since it was chosen: whoever was to make it may be frozen by now, or find the way barred.</summary>
     private bool StillHolds(MoveSet? prepared) =>
-        IsValidMove(prepared) && (prepared!.moves.Count == 0 || FindMatchingMoveSet(prepared.primaryMove.figure, prepared.primaryMove.toPosition) != null);
+        IsValidMove(prepared) && prepared!.moves.TrueForAll(move => move.figure.side == PlayerSide.Black) && (prepared.moves.Count == 0 || FindMatchingMoveSet(prepared.primaryMove.figure, prepared.primaryMove.toPosition) != null);
 
     public async Task ExecutePreparedAIMove()
     {
         var state = _gameState!;
+        // The last beat's blow may still be shown; what was due with it waits no longer.
+        EndWhatIsDue();
         // Each beat is a turn of Black's, with or without a move: what lasts for turns goes by them.
         state.fullMoveNumber++;
         if (!StillHolds(state.preparedAiMove))
