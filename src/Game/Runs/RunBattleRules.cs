@@ -53,7 +53,8 @@ public abstract class RunBattleRules : BattleRules
 
     public override void Save()
     {
-        if (!Game.IsQuiet) return;
+        // Whatever still falls on the table, a purchase after the battle is stored at once.
+        if (RunIsInBattle && !Game.IsQuiet) return;
         if (Game.IsRunningGame() && RunIsInBattle)
         {
             if (!Game.GetGameState()!.isWhiteTurn || Game.HasVerdict) return;

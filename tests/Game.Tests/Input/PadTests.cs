@@ -38,6 +38,15 @@ public sealed class PadTests : IDisposable
         }
     }
 
+    private void Press(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Input.InjectKey(key);
+            Step();
+        }
+    }
+
     private static string? Slot => Focus.Selected?.GetInParents<SaveSlotUI>()?.Name;
 
     [Fact]
@@ -53,6 +62,15 @@ public sealed class PadTests : IDisposable
         Assert.Equal("Slot 3", Slot);
         Press(PadButton.South, PadButton.South);
         Assert.Equal(2, SaveSlotManager.CurrentSlot);
+    }
+
+    [Fact]
+    public void So_does_somebody_with_a_keyboard()
+    {
+        Press(Key.Enter, Key.Enter, Key.Down, Key.Down, Key.Enter, Key.Escape);
+        Assert.Equal("Slot 3", Slot);
+        Press(Key.Escape);
+        Assert.Equal("Campaign", Focus.Selected?.Name);
     }
 
     [Fact]
