@@ -76,7 +76,8 @@ public sealed class TextBlock
     {
         get
         {
-            if (_letters.Count == 0 && Text.Length > 0) Fill(new Mesh(), Color.White, 1);
+            // Its box may have changed since it was drawn.
+            if ((_letters.Count == 0 || _arrangedFor != Wanted) && Text.Length > 0) Fill(new Mesh(), Color.White, 1);
             return _letters;
         }
     }
@@ -92,9 +93,11 @@ public sealed class TextBlock
         return _measure.Size;
     }
 
+    private (Vector2 Size, float FinestPixel) Wanted => (Margins.Inside(_host.Box).Size, _host.FinestPixel);
+
     private TextLayout Arranged()
     {
-        var now = (Margins.Inside(_host.Box).Size, _host.FinestPixel);
+        var now = Wanted;
         if (_arrangedFor == now) return _layout;
         _layout.Arrange(this, now.Size, now.FinestPixel);
         _arrangedFor = now;

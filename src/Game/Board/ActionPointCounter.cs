@@ -9,15 +9,27 @@ public sealed class ActionPointCounter : Component
     /// <summary>From candle to candle in art pixels, while there is room.</summary>
     public int spriteSpacing = 20;
 
-    /// <summary>Between the board's frame and the screen's edge.</summary>
-    private const int Room = 116, TrayEnds = 24;
+    /// <summary>Between the board's frame and the screen's edge, in art pixels.</summary>
+    public const int UsualRoom = 116;
 
-    private const int FewestPlaces = 2;
+    private const int TrayEnds = 24, FewestPlaces = 2;
 
     private readonly List<ActionPointIcon> _candles = [];
     private SpriteDrawing _tray = null!;
     private int? _actionPoints;
     private bool _turnBegins = true;
+
+    /// <summary>As wide as the tray may be, in art pixels.</summary>
+    public int Room
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (_candles.Count > 0) Arrange();
+        }
+    } = UsualRoom;
 
     protected override void OnCreated()
     {
@@ -51,6 +63,12 @@ public sealed class ActionPointCounter : Component
             _candles.RemoveAt(_candles.Count - 1);
         }
         while (_candles.Count < count) _candles.Add(new Node("Candle", Node).Add<ActionPointIcon>());
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        var count = _candles.Count;
         var step = Math.Min(spriteSpacing, (Room - TrayEnds) / count);
         // With an even number the middle lies between two candles, and must still be a whole pixel.
         if (count % 2 == 0) step -= step % 2;

@@ -18,7 +18,7 @@ public sealed partial class MobileSceneLayout
     {
         if (Camera.Main is not { } camera) return;
         var unit = viewport.WorldUnitsPerPoint;
-        camera.Node.Position2 = game.boardRenderer.Node.Position2 - (viewport.Board.Center - viewport.Size / 2) * unit;
+        camera.Node.Position2 = SeatAbove(game);
 
         void Put(Component? thing, float x, float y) => thing?.Node.Position2 = PointToWorld(viewport, new Vector2(x, y));
 
@@ -32,6 +32,8 @@ public sealed partial class MobileSceneLayout
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
         Put(game.manaCounter, resources.X + 42 * size, resources.Center.Y);
         Put(game.actionPointCounter, resources.X + (size > 1 ? 42 * size : 150), resources.Center.Y + candles);
+        // Above the mana it ends where the cards begin.
+        game.actionPointCounter?.Room = size > 1 ? 82 : ActionPointCounter.UsualRoom;
         PlaceEffects(game, viewport, hand.Center.Y + FanHeight / 2 * size, resources.Center.Y + candles);
         // New cards come from beyond the edge.
         Put(game.drawDeckRenderer, viewport.Size.X + 60 * size, hand.Y);
@@ -42,12 +44,18 @@ public sealed partial class MobileSceneLayout
         Put(pause, actions.Center.X, actions.Center.Y);
         pause?.SlicedSize = actions.Size * unit;
         if (MobilePlatform.Active) pause?.Node.GetOrAdd<MobileActionButton>();
+        if (game.shrineShop is { IsVisited: true } altar) camera.Node.Position2 = altar.Node.Position2;
         if (game.handRenderer.Get<DynamicCardLayout3D>() is not { } row) return;
         (row.verticalScatter, row.portraitWidth) = (0, hand.Width * unit);
         row.cardsOffset = CardWidth;
         row.fan = MobilePlatform.Active ? new MobileHandLayout { Room = hand.Size / viewport.ArtScale } : null;
         row.Snap();
     }
+
+    /// <summary>Where the camera stands above the table in the window as it is now.</summary>
+    internal static Vector2 SeatAbove(GameController game) => MobileViewport.IsNarrow && MobileViewport.Current is var viewport
+        ? game.boardRenderer.Node.Position2 - (viewport.Board.Center - viewport.Size / 2) * viewport.WorldUnitsPerPoint
+        : SceneTable.Middle;
 
     /// <summary>Between the cards and the board, or where that is too tight, beside the candles or above them.</summary>
     private static void PlaceEffects(GameController game, MobileViewport viewport, float fan, float candles)
@@ -67,10 +75,10 @@ public sealed partial class MobileSceneLayout
     /// <summary>What no node's place tells: the hand's row and the button's size.</summary>
     internal static void LayOutWideBattle(GameController game)
     {
-        // Sideways it may be on its way to the altar.
-        if (Camera.Main is { } camera) camera.Node.Position2 = camera.Node.Position2 with { Y = SceneTable.Middle.Y };
+        Camera.Main.OrNull()?.Node.Position2 = game.shrineShop is { IsVisited: true } altar ? altar.Node.Position2 : SeatAbove(game);
         game.handRenderer.Node.Position2 = GameScene.HandPlace;
         game.KeepHandAway();
+        game.actionPointCounter?.Room = ActionPointCounter.UsualRoom;
         game.activeEffectsManager?.pillLayout.maxTotalWidth = PillLayout.UsualWidth;
         game.activeEffectsManager?.pillLayout.Refresh();
         game.inGameContainer?.Find("Pause")?.Get<SpriteDrawing>()?.SlicedSize = GameScene.PauseSize;

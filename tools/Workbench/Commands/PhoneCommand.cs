@@ -12,7 +12,7 @@ internal static class PhoneCommand
     /// <summary>A sheet beyond this many pixels is shown at a half, a third and so on of its size.</summary>
     private const long MostPixels = 40_000_000;
 
-    private static readonly (string Scene, double At)[] Usual =
+    internal static readonly (string Scene, double At)[] Screens =
     [
         ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("modes", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
         ("match", 3.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("card-details", 4),
@@ -32,7 +32,7 @@ internal static class PhoneCommand
         var file = arguments.Word(0, "out/phone.png");
         using var stage = Stage.Open(arguments);
         var wanted = ListOf(arguments.Option("scenes"), "");
-        var screens = Usual.Where(screen => wanted.Length == 0 || wanted.Contains(screen.Scene, StringComparer.OrdinalIgnoreCase)).ToList();
+        var screens = Screens.Where(screen => wanted.Length == 0 || wanted.Contains(screen.Scene, StringComparer.OrdinalIgnoreCase)).ToList();
         screens.AddRange(wanted.Where(name => !screens.Exists(screen => screen.Scene.Equals(name, StringComparison.OrdinalIgnoreCase))).Select(name => (name, arguments.Real("at", 3))));
         var rows = new List<List<Bitmap>>();
         var faults = 0;
@@ -51,11 +51,11 @@ internal static class PhoneCommand
                     if (!stage.Load(scene)) return 2;
                     stage.Play(Clocks.Real.Seconds + at);
                     var picture = Graphics.Screenshot();
-                    foreach (var fault in PhoneFaults.Find())
+                    foreach (var fault in ScreenFaults.Find())
                     {
                         faults++;
                         Console.WriteLine($"{size} {language} {scene}: {fault.What}");
-                        Frame(picture, fault.Place);
+                        Sheet.Frame(picture, fault.Place);
                     }
                     if (row.Count == 0 || row.Sum(other => other.Width + Gap) + picture.Width > WidestRow) rows.Add(row = []);
                     row.Add(picture);
@@ -105,14 +105,5 @@ internal static class PhoneCommand
                 if (left + x < sheet.Width && top + y < sheet.Height) sheet[left + x, top + y] = new Color32((byte)(r / count), (byte)(g / count), (byte)(b / count), 255);
             }
         }
-    }
-
-    private static void Frame(Bitmap picture, Area place)
-    {
-        var (left, right) = ((int)Math.Clamp(place.X, 0, picture.Width - 1), (int)Math.Clamp(place.Max.X, 0, picture.Width - 1));
-        var (top, bottom) = ((int)Math.Clamp(place.Y, 0, picture.Height - 1), (int)Math.Clamp(place.Max.Y, 0, picture.Height - 1));
-        var red = new Color32(255, 0, 0, 255);
-        for (var x = left; x <= right; x++) picture[x, top] = picture[x, bottom] = red;
-        for (var y = top; y <= bottom; y++) picture[left, y] = picture[right, y] = red;
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class SettingsUIManager
     }
 
     /// <summary>Puts sections below one another, and returns where they end.</summary>
-    private float Place(Func<Section, bool> which, float x, float top, float width)
+    private float Place(Func<Section, bool> which, float x, float top, float width, float closer = 0)
     {
         foreach (var (section, lines) in _built)
         {
@@ -80,10 +80,10 @@ public sealed partial class SettingsUIManager
             foreach (var (rect, height) in lines)
             {
                 rect.Top(x, top, width, rect.Height);
-                top += height;
+                top += height - closer;
             }
-            top += SectionGap;
+            top += SectionGap - 2 * closer;
         }
-        return top - SectionGap;
+        return top - SectionGap + 2 * closer;
     }
 }

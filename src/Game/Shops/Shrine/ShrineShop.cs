@@ -26,6 +26,9 @@ public sealed partial class ShrineShop : Component
     private Action? _take;
     private bool _acceptingInput, _purchasing;
 
+    /// <summary>The camera stands here instead of above the table.</summary>
+    public bool IsVisited { get; private set; }
+
     protected override void OnCreated()
     {
         Node Lay(string name, float x, float y) => new(name, Node) { LocalPosition = new Vector3(x / Sprite.ArtPixelsPerUnit, y / Sprite.ArtPixelsPerUnit, 0) };
@@ -72,8 +75,8 @@ public sealed partial class ShrineShop : Component
         }
         await _funds.SetMana(session.GetAvailableMoney());
         var camera = Camera.Main!.Node;
-        var home = camera.Position;
-        var arrival = WalkTo(camera, home with { X = Node.Position.X });
+        IsVisited = true;
+        var arrival = WalkTo(camera, camera.Position with { X = Node.Position.X });
         Offer(item);
         try
         {
@@ -97,7 +100,11 @@ public sealed partial class ShrineShop : Component
             onClosing?.Invoke();
         }
         await MobileCourtTransition.Close();
-        await WalkTo(camera, home);
+        IsVisited = false;
+        Vector3 Home() => new(GameController.instance is { } game ? MobileSceneLayout.SeatAbove(game) : SceneTable.Middle, camera.Position.Z);
+        await WalkTo(camera, Home());
+        // The window may have taken another shape on the way.
+        camera.Position = Home();
         _offering.OrNull()?.Destroy();
         (_offering, _powerup, _take) = (null, null, null);
         foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = Color.White;

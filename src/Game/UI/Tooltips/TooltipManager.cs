@@ -22,7 +22,7 @@ public sealed class TooltipManager : Component
     private Tooltip? _currentTooltip;
     private Node? _target;
     private Action? _again;
-    private Vector2 _clampedFor;
+    private Area? _clampedTo;
 
     public static TooltipManager? instance { get; private set; }
 
@@ -94,8 +94,8 @@ public sealed class TooltipManager : Component
 
     private void Clamp(Tooltip tooltip)
     {
-        _clampedFor = Graphics.WindowSize;
-        if (Seen() is not { } seen) return;
+        _clampedTo = Seen();
+        if (_clampedTo is not { } seen) return;
         var own = tooltip.WorldArea;
         tooltip.Node.Position2 += new Vector2(Shift(own.X, own.Max.X, seen.X, seen.Max.X), Shift(own.Y, own.Max.Y, seen.Y, seen.Max.Y));
     }
@@ -105,6 +105,6 @@ public sealed class TooltipManager : Component
 
     protected override void OnUpdate()
     {
-        if (_currentTooltip.Exists() && _clampedFor != Graphics.WindowSize) Clamp(_currentTooltip);
+        if (_currentTooltip.Exists() && _clampedTo != Seen()) Clamp(_currentTooltip);
     }
 }

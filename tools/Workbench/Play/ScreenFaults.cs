@@ -5,22 +5,25 @@ using Game.UI;
 
 namespace Workbench;
 
-/// <summary>What is wrong on the screen that is shown now. <paramref name="Place"/> is in window pixels from the top left.</summary>
-internal readonly record struct PhoneFault(string What, Area Place);
+/// <summary>What is wrong on the screen that is shown now. <paramref name="Place"/> is in the picture's pixels from the top left.</summary>
+internal readonly record struct ScreenFault(string What, Area Place);
 
-/// <summary>Measures interface for thumbs: texts that are cut, things outside the window, controls that are too small.</summary>
-internal static class PhoneFaults
+/// <summary>Measures a screen: what lies outside the window, texts that are cut, and for thumbs, controls that are too small.</summary>
+internal static class ScreenFaults
 {
     private const float SmallestControl = 44, Tolerance = 1.5f, HighestAccent = 8, LowestAccent = 4;
 
-    public static List<PhoneFault> Find()
+    public static List<ScreenFault> Find()
     {
-        var faults = new List<PhoneFault>();
+        var faults = new List<ScreenFault>();
         foreach (var root in (Node[])[Scenes.Current, Scenes.Persistent]) Search(root, faults, scrolls: false);
         return faults;
     }
 
-    private static void Search(Node node, List<PhoneFault> faults, bool scrolls)
+    /// <summary>Only what a player cannot reach or read because the window ends before it.</summary>
+    public static IEnumerable<ScreenFault> Outside() => Find().Where(fault => IsOutside(fault.Place));
+
+    private static void Search(Node node, List<ScreenFault> faults, bool scrolls)
     {
         if (!node.Active || node.IsGone || node.Get<Group>() is { Opacity: < 0.05f }) return;
         scrolls |= node.Get<Mask>() != null || node.Get<ScrollView>() != null;
@@ -29,30 +32,45 @@ internal static class PhoneFaults
             var place = PlaceOf(control.Rect, control.Rect.Area);
             if (!scrolls && IsOutside(place))
             {
-                faults.Add(new PhoneFault($"{Short(control.Node)} lies outside the window", place));
+                faults.Add(new ScreenFault($"{Short(control.Node)} lies outside the window", place));
                 return;
             }
-            var size = place.Size / MobileViewport.Current.PixelsPerPoint;
-            if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new PhoneFault(FormattableString.Invariant($"{Short(control.Node)} is {size.X:0}×{size.Y:0} points"), place));
+            CheckSize(control.Node, place, faults);
         }
-        if (node.Get<Button3D>() is { IsRunning: true }) CheckWorldButton(node, faults);
+        // What a camera takes into a picture of its own is shown elsewhere.
+        if (node.Get<Canvas>() is { Kind: CanvasKind.Camera, Camera.Target: not null }) return;
+        if (node.Get<BoxArea>() is { IsRunning: true } box && TakesClicks(node)) CheckInWorld(box, faults);
         if (node.Get<Label>() is { IsRunning: true, Color.A: > 0.05f, Text.Length: > 0 } label) CheckText(label, faults, scrolls);
         foreach (var child in node.Children) Search(child, faults, scrolls);
     }
 
-    /// <summary>Those that lie on the table.</summary>
-    private static void CheckWorldButton(Node node, List<PhoneFault> faults)
+    private static bool TakesClicks(Node? node)
     {
-        if (node.Get<BoxArea>() is not { IsRunning: true } box || Camera.Main is not { } camera) return;
-        var half = box.Size * node.Scale / 2;
-        var (a, b) = (camera.WorldToScreen(node.Position2 - half), camera.WorldToScreen(node.Position2 + half));
-        var place = Area.Between(Vector2.Min(a, b), Vector2.Max(a, b));
-        var size = place.Size / MobileViewport.Current.PixelsPerPoint;
-        if (IsOutside(place)) faults.Add(new PhoneFault($"{Short(node)} lies outside the window", place));
-        else if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new PhoneFault(FormattableString.Invariant($"{Short(node)} is {size.X:0}×{size.Y:0} points"), place));
+        for (; node != null; node = node.Parent)
+        {
+            if (node.Get<IPointerClick>() is Component { IsRunning: true }) return true;
+        }
+        return false;
     }
 
-    private static void CheckText(Label label, List<PhoneFault> faults, bool scrolls)
+    /// <summary>What lies on the table.</summary>
+    private static void CheckInWorld(BoxArea box, List<ScreenFault> faults)
+    {
+        if (Camera.Main is not { } camera) return;
+        var (a, b) = (camera.WorldToScreen(box.Node.ToWorld(box.Area.Min)), camera.WorldToScreen(box.Node.ToWorld(box.Area.Max)));
+        var place = Area.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+        if (IsOutside(place)) faults.Add(new ScreenFault($"{Short(box.Node)} lies outside the window", place));
+        else if (box.Node.Get<Button3D>() != null) CheckSize(box.Node, place, faults);
+    }
+
+    private static void CheckSize(Node control, Area place, List<ScreenFault> faults)
+    {
+        if (!MobilePlatform.Active) return;
+        var size = place.Size / MobileViewport.Current.PixelsPerPoint;
+        if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new ScreenFault(FormattableString.Invariant($"{Short(control)} is {size.X:0}×{size.Y:0} points"), place));
+    }
+
+    private static void CheckText(Label label, List<ScreenFault> faults, bool scrolls)
     {
         var text = (label.Text.Length > 30 ? label.Text[..30] + "…" : label.Text).ReplaceLineEndings(" ");
         Area? written = null;
@@ -64,9 +82,9 @@ internal static class PhoneFaults
         }
         if (written is not { } ink) return;
         var place = PlaceOf(label.Rect, ink);
-        if (missing) faults.Add(new PhoneFault($"\"{text}\" is cut", place));
-        else if (!scrolls && IsOutside(place)) faults.Add(new PhoneFault($"\"{text}\" runs out of the window", place));
-        else if (!scrolls && Exceeds(ink, WithAccents(label.Rect.Area))) faults.Add(new PhoneFault($"\"{text}\" has no room", place));
+        if (missing) faults.Add(new ScreenFault($"\"{text}\" is cut", place));
+        else if (!scrolls && IsOutside(place)) faults.Add(new ScreenFault($"\"{text}\" runs out of the window", place));
+        else if (!scrolls && Exceeds(ink, WithAccents(label.Rect.Area))) faults.Add(new ScreenFault($"\"{text}\" has no room", place));
     }
 
     /// <summary>Above and below a line stands nothing that the accents of its capitals could touch.</summary>
