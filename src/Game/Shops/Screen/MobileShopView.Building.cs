@@ -63,9 +63,10 @@ public sealed partial class MobileShopView
         _room = _root.AddImage("Shop room");
         _title = _root.AddLabel("Shop heading", "", 28, heading: true);
         _title.Shadow = CourtTheme.Ink;
-        _title.Rect.Pin(Alignment.Top, new Vector2(0, -14), new Vector2(600, 36));
+        // Both keep their place below the room's curtain, of which a taller window shows more.
+        _title.Rect.Pin(Alignment.Center, new Vector2(0, 328), new Vector2(600, 36));
         var funds = _root.AddPanel("Funds");
-        funds.Rect.Pin(Alignment.Top, new Vector2(0, -52), new Vector2(130, 44));
+        funds.Rect.Pin(Alignment.Center, new Vector2(0, 286), new Vector2(130, 44));
         _funds = MobileManaLabel.Create(funds.Node);
         _funds.AnimateChanges = true;
         BuildCounter();
