@@ -20,16 +20,13 @@ public sealed class WindowSizeTests
     /// <summary>The hand of this first scene to read looks in from below.</summary>
     private const string Peeps = "newcomer-cards";
 
-    /// <summary>Whole when they are opened upright, but not yet when the window is turned while they are open.</summary>
-    private static readonly string[] LeftBehind = ["piece-cards", "escape-lessons"];
-
     [Fact]
     public void Every_control_of_every_screen_lies_inside_every_window() =>
         Inspect(Stage.TestScenes.Keys.Where(scene => scene != Peeps), [.. from size in Screens from missing in Missing select (size.Width - missing.Width, size.Height - missing.Height)]);
 
     [Fact]
     public void A_window_that_is_turned_upright_keeps_them_inside() => 
-        Inspect(PhoneCommand.Screens.Select(screen => screen.Scene).Except(LeftBehind), Upright);
+        Inspect(PhoneCommand.Screens.Select(screen => screen.Scene), Upright);
 
     private static void Inspect(IEnumerable<string> scenes, (int Width, int Height)[] windows)
     {

@@ -55,7 +55,8 @@ public sealed partial class HotseatPieceInfo : Component
         _age += HotseatMatch.FrameTime;
         if (_leaving >= 0) _leaving += HotseatMatch.FrameTime;
         if (_target == null && _leaving < 0) _leaving = 0;
-        if (_target != null && (_target != _shown || _leaving >= 0)) Show(_target);
+        // Also anew when the window takes another shape.
+        if (_target != null && (_target != _shown || _leaving >= 0 || _from != PlaceOf(_target))) Show(_target);
         else if (_leaving >= Fall) Show(null);
         for (var i = 0; i < _cards.Count; i++) Pose(_cards[i], i);
     }
@@ -76,6 +77,10 @@ public sealed partial class HotseatPieceInfo : Component
 
     private bool IsPointedAt => !Inputs.IsGamepadMode() && _cards.Exists(entry => entry.Card.ContainsScreen(Pointer.Position));
 
+    private Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
+
+    private Vector2 PlaceOf(Figure figure) => OnCanvas(_game.boardRenderer.GetCellCenter(figure.position));
+
     private void Show(Figure? figure)
     {
         foreach (var entry in _cards) entry.Card.Node.Destroy();
@@ -85,9 +90,8 @@ public sealed partial class HotseatPieceInfo : Component
 
         var types = HotseatPieceCards.For(_game, figure);
         var board = _game.boardRenderer;
-        Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
         var cell = OnCanvas(Vector2.UnitX).X - OnCanvas(Vector2.Zero).X;
-        _from = OnCanvas(board.GetCellCenter(figure.position));
+        _from = PlaceOf(figure);
         // Above the piece, or below it where the screen ends; in a narrow window the shop lies above the board.
         var height = cell / 2 + CardSize.Y / 2 + Gap;
         var top = MobileViewport.IsNarrow ? OnCanvas(board.Node.Position2).Y + (board.height / 2f + 0.5f) * cell : _canvas.Size.Y / 2 - Margin;

@@ -8,7 +8,7 @@ public sealed partial class HotseatTutorialScreen
 {
     private const float SeatHeight = 64, SeatsFrom = 744, WavesHeight = 30;
 
-    protected override void ArrangeWide() => _waves = new Vector2(ColumnLeft, 8);
+    protected override void ArrangeWide() => PutWaves(ColumnLeft, 8);
 
     protected override float Arrange(float width, float height)
     {
@@ -25,7 +25,7 @@ public sealed partial class HotseatTutorialScreen
             tag.Node.LocalScale = seated ? Vector2.One : Vector2.Zero;
         }
         y += board + (seated ? SeatHeight + 16 : WavesHeight);
-        _waves = new Vector2((BoardSize - HotseatMatch.RoundsPerHalf * 60 + 8) / 2, seated && !Lies(width) ? -96 : BoardSize + 8);
+        PutWaves((BoardSize - HotseatMatch.RoundsPerHalf * WaveStep + 8) / 2, seated && !Lies(width) ? -96 : BoardSize + 8);
 
         var x = 0f;
         if (Lies(width))

@@ -22,6 +22,9 @@ public sealed partial class HotseatTutorialScreen
     /// <summary>What stands on cells, and where when the board rests.</summary>
     private readonly List<(Rect Rect, Vector2 Cell)> _standing = [];
 
+    private const string Waves = "Waves";
+    private const int WaveStep = 60;
+
     private Node _layer = null!;
 
     /// <summary>Where the waves are counted, seen from the board: beside it, and in a narrow window above or below.</summary>
@@ -199,13 +202,20 @@ public sealed partial class HotseatTutorialScreen
         foreach (var (rect, cell) in _standing) rect.AnchoredPosition = Vector2.Transform(cell, turn);
     }
 
+    private void PutWaves(float x, float y)
+    {
+        _waves = new Vector2(x, y);
+        _layer.OrNull()?.Find(Waves)?.Rect!.AnchoredPosition = new Vector2(x, -y);
+    }
+
     /// <summary>One for each army that comes.</summary>
     private Group[] AddWavePlates()
     {
+        var row = _layer.AddRect(Waves).Top(_waves.X, _waves.Y, HotseatMatch.RoundsPerHalf * WaveStep, 44).Node;
         var plates = new Group[HotseatMatch.RoundsPerHalf];
         for (var i = 0; i < plates.Length; i++)
         {
-            var plate = HotseatPlate.Add(_layer, $"Wave {i + 1}").Rect.Top(_waves.X + i * 60, _waves.Y, 52, 44);
+            var plate = HotseatPlate.Add(row, $"Wave {i + 1}").Rect.Top(i * WaveStep, 0, 52, 44);
             var number = plate.Node.AddLabel("Number", "", 20, heading: true);
             number.Text = $"{i + 1}";
             plates[i] = plate.Add(new Group());
