@@ -40,6 +40,25 @@ public sealed class NarrowWindowTests
         Assert.Empty(battle.Errors);
     }
 
+    /// <summary>In pixels of the window; between a phone and twice its size the board takes the room that there is.</summary>
+    [Theory]
+    [InlineData(390, 844, 336)]
+    [InlineData(480, 800, 336)]
+    [InlineData(540, 960, 504)]
+    [InlineData(600, 1024, 538)]
+    [InlineData(768, 1024, 600)]
+    [InlineData(800, 1280, 672)]
+    [InlineData(900, 1200, 672)]
+    public void The_board_grows_with_an_upright_window(int width, int height, float board)
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        Display.Resize(width, height);
+        battle.Host.Step();
+        // The picture has an even number of art pixels.
+        Assert.Equal(board, MobileViewport.BoardUnits * Sprite.ArtPixelsPerUnit * Graphics.PixelScale * width / Graphics.WindowSize.X, 2f);
+    }
+
     [Fact]
     public void A_battle_turns_with_its_window_and_back()
     {
