@@ -16,6 +16,7 @@ public sealed class ActionPointCounter : Component
 
     private readonly List<ActionPointIcon> _candles = [];
     private SpriteDrawing _tray = null!;
+    private CounterChange _change = null!;
     private int? _actionPoints;
     private bool _turnBegins = true;
 
@@ -38,6 +39,7 @@ public sealed class ActionPointCounter : Component
         {
             Sprite = new Sprite(tray) { Border = new Vector4(14, 0, 14, 0) },
         });
+        _change = Node.Add(new CounterChange { From = 26 });
     }
 
     /// <summary>The next points are those of a new turn; what was spent before is cleared away.</summary>
@@ -50,6 +52,7 @@ public sealed class ActionPointCounter : Component
         SetPlaces(Math.Max(actionPoints, _turnBegins ? FewestPlaces : _candles.Count));
         _turnBegins = false;
         for (var i = 0; i < _candles.Count; i++) _candles[i].SetLit(i < actionPoints, animated: _actionPoints != null);
+        _change.Tell(actionPoints - _actionPoints ?? 0);
         _actionPoints = actionPoints;
         return Task.CompletedTask;
     }

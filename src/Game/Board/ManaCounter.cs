@@ -9,6 +9,8 @@ public sealed class ManaCounter : Component
 {
     private FlipBook _shine = null!;
     private WorldText _value = null!;
+    private SpriteDrawing _gem = null!;
+    private CounterChange _change = null!;
     private int? _mana;
 
     protected override void OnCreated()
@@ -16,7 +18,7 @@ public sealed class ManaCounter : Component
         Node.Add<SortingGroup>();
         Node.Add(CourtTheme.WorldPanel(new Vector2(80, 28)));
         var gem = new Node("Gem", Node) { LocalPosition = new Vector3(-22 / Sprite.ArtPixelsPerUnit, 0, 0) };
-        gem.Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Hud/Mana"), Order = 1 });
+        _gem = gem.Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Hud/Mana"), Order = 1 });
         var shine = new Node("Shine", gem) { Active = false };
         shine.Add(new SpriteDrawing { Order = 2 });
         _shine = shine.Add(new FlipBook { Frames = Sprite.Sheet(Resources.Texture("UI/Hud/ManaShine"), 19, 23), FramesPerSecond = 16 });
@@ -27,12 +29,22 @@ public sealed class ManaCounter : Component
             Size = new Vector2(46, 16) / Sprite.ArtPixelsPerUnit,
         });
         (_value.Font, _value.FontSize, _value.Wraps) = (Font.Heading, 20, false);
+        _change = Node.Add(new CounterChange { From = 22, Follows = Pulse });
+    }
+
+    /// <summary>The number beats once, and the gem has a blue light that fades.</summary>
+    private void Pulse(float share)
+    {
+        _value.Node.LocalScale = new Vector2(1 + 0.15f * MathF.Sin(MathF.PI * Math.Clamp(3 * share, 0, 1)));
+        var white = Math.Clamp(2 * share, 0, 1);
+        _gem.Color = new Color(0.65f + 0.35f * white, 0.9f + 0.1f * white, 1);
     }
 
     public async Task SetMana(int mana)
     {
         if (_mana == mana) return;
         var rose = mana > _mana;
+        _change.Tell(mana - _mana ?? 0);
         _mana = mana;
         _value.Text = mana.ToString(CultureInfo.InvariantCulture);
         if (!rose || !Node.Active) return;
