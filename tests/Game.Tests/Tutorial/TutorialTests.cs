@@ -81,7 +81,8 @@ public class TutorialTests
 
         Assert.True(tutorials.TryDismissTopTutorial());
         battle.Host.StepUntil(() => Shown == TutorialType.Losing, 2);
-        Assert.Equal("[0,2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17,18,19]", File.ReadAllText(TutorialProgress.SavePath));
+        var known = Enum.GetValues<TutorialType>().Where(type => type != TutorialType.Losing).Select(type => (int)type);
+        Assert.Equal($"[{string.Join(',', known)}]", File.ReadAllText(TutorialProgress.SavePath));
 
         // Taken away while it fades, it has not been read either.
         Assert.True(tutorials.TryDismissTopTutorial());
