@@ -263,8 +263,6 @@ public static class Layers
     /// <summary>The only layer that takes clicks while the interface is locked.</summary>
     public const int Menu = 6;
 
-    public const int CardCapture = 31;
-
     public static uint Mask(params ReadOnlySpan<int> layers)
     {
         var mask = 0u;

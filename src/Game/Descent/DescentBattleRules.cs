@@ -41,7 +41,7 @@ public class DescentBattleRules : RunBattleRules
         return CheckEnd();
     }
 
-    public override bool VictoryMustWait => Game.DescentEnemyFightsOn;
+    public override bool VictoryMustWait => Game.DescentEnemyFightsOn();
 
     public override float CornerTaken => 78;
 

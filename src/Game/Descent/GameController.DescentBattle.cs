@@ -23,7 +23,7 @@ public sealed partial class GameController
 
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         if (!state.figures.Exists(figure => figure is { side: PlayerSide.White, type: FigureType.King, eaten: false })) OnWhiteLost("Your king was lost", VerdictReason.KingLost);
-        else if (EnemyIsStuck || !DescentEnemyRemains) OnWhiteVictory();
+        else if (EnemyStillCannotMove() || !DescentEnemyRemains) OnWhiteVictory();
         // Whoever has just moved is judged only after the answer: until the turn has passed, the board is not theirs to move on.
         else if (state.isWhiteTurn && !battle.pendingPassTurn && !CanAct(PlayerSide.White)) OnWhiteLost("No legal move or playable card", VerdictReason.NoMove);
         return _gameResult.HasSignal();
@@ -31,13 +31,18 @@ public sealed partial class GameController
 
     private bool DescentEnemyRemains => _gameState!.figures.Exists(figure => figure is { side: PlayerSide.Black or PlayerSide.Corrupted, eaten: false });
 
-    /// <summary>Found in Black's turn. The verdict may have to wait, and the board may say something else by then.</summary>
-    private bool EnemyIsStuck => _battle.enemyCannotMove = _battle.enemyCannotMove && !HasLegalMove(PlayerSide.Black) && EnemyIsBeaten();
-
+    /// <summary>In Black's turn. The verdict may have to wait.</summary>
     internal void NoteDescentEnemyCannotMove() => _battle.enemyCannotMove = true;
 
+    /// <summary>By the time of the verdict the board may say something else; then the note is dropped.</summary>
+    private bool EnemyStillCannotMove()
+    {
+        if (_battle.enemyCannotMove) _battle.enemyCannotMove = !HasLegalMove(PlayerSide.Black) && EnemyIsBeaten();
+        return _battle.enemyCannotMove;
+    }
+
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
-    internal bool DescentEnemyFightsOn => PersistentBattleIsBusy || !EnemyIsStuck && DescentEnemyRemains;
+    internal bool DescentEnemyFightsOn() => PersistentBattleIsBusy || !EnemyStillCannotMove() && DescentEnemyRemains;
 
     internal void KeepDescentSurvivors() => DescentRules.KeepSurvivors(_profileState, Survivors.ConvertAll(figure =>
     {

@@ -1,6 +1,6 @@
 namespace Game.Ascension;
 
-/// <summary>What any battle keeps count of beside its position. Runs store it with the battle; scores, awards and turns at most are theirs alone.</summary>
+/// <summary>What any battle keeps count of beside its position. Runs store it with the battle; the score, what adds to it and the limit of turns are theirs alone.</summary>
 public sealed class BattleState
 {
     public PersistentEffects effects = new();

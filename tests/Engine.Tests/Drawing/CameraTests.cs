@@ -27,10 +27,10 @@ public sealed class CameraTests
     public void A_camera_with_a_target_sees_its_layers_and_keeps_what_is_clear()
     {
         using var easel = new Easel();
-        easel.Square("FF0000").Node.Layer = Layers.CardCapture;
+        easel.Square("FF0000").Node.Layer = Layers.Menu;
         easel.Square("00FF00", new Vector3(0.5f, 0, 0));
         var target = new RenderTexture(80, 80);
-        var camera = new Node("film").Add(new Camera { Target = target, HalfHeight = 1, Sees = Layers.Mask(Layers.CardCapture), Background = Color.Clear });
+        var camera = new Node("film").Add(new Camera { Target = target, HalfHeight = 1, Sees = Layers.Mask(Layers.Menu), Background = Color.Clear });
         camera.Enabled = false;
         camera.Draw();
         var later = target.ReadBackLater();

@@ -5,44 +5,13 @@ using Xunit;
 namespace Game.Tests;
 
 /// <summary>The menu in the hands of somebody with a pad, whose every press begins and ends within one frame.</summary>
-public sealed class PadTests : IDisposable
+public sealed class PadTests : MenuVisit
 {
-    private readonly string _data = Directory.CreateTempSubdirectory("velmora-pad").FullName;
-    private readonly Host _host;
-
-    public PadTests()
-    {
-        _host = new Host(new HostOptions { Data = _data });
-        GameStart.Begin();
-        Scenes.Load(MainMenuScene.Name);
-        Step();
-    }
-
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
-    private void Step()
-    {
-        for (var i = 0; i < 3; i++) _host.Step();
-    }
-
     private void Press(params PadButton[] buttons)
     {
         foreach (var button in buttons)
         {
             Input.InjectPad(button);
-            Step();
-        }
-    }
-
-    private void Press(params Key[] keys)
-    {
-        foreach (var key in keys)
-        {
-            Input.InjectKey(key);
             Step();
         }
     }

@@ -6,36 +6,8 @@ using Xunit;
 
 namespace Game.Tests;
 
-public sealed class SettingsPageTests : IDisposable
+public sealed class SettingsPageTests : MenuVisit
 {
-    private readonly string _data = Directory.CreateTempSubdirectory("velmora-settings").FullName;
-    private readonly Host _host;
-
-    public SettingsPageTests()
-    {
-        _host = new Host(new HostOptions { Data = _data });
-        GameStart.Begin();
-        Scenes.Load(MainMenuScene.Name);
-        Step();
-    }
-
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_data, recursive: true);
-    }
-
-    private void Step()
-    {
-        for (var i = 0; i < 3; i++) _host.Step();
-    }
-
-    private void Press(Key key)
-    {
-        Input.InjectKey(key);
-        Step();
-    }
-
     private static GameSettings Set => SettingsManager.Instance!.Settings;
 
     private static T Row<T>(string name) where T : Component => Scenes.FindAll<T>().Find(row => row.Name == name)!;

@@ -23,18 +23,13 @@ public sealed partial class HotseatScoreboard : IPhoneLayout
             side.Score.Rect.Pin(Alignment.BottomLeft, new Vector2(PhoneLeft, 6), new Vector2(room, place.Height - NameHeight - 12));
             (side.Score.Alignment, side.Score.MinimumSize) = (Alignment.Left, 14);
             (side.Name.FontSize, side.Name.Wraps, side.Gain.FontSize, side.Gain.Font) = (14, false, 14, Font.Body);
-            var person = player;
-            side.Name.Says(() => NameFor(side.Name, person));
         }
+        WriteNames();
     }
 
     void IPhoneLayout.LayOutWide()
     {
         (_gainPlace, _rise) = (new Vector2(GainLeft, 0), RiseHeight);
-        for (var player = 0; player < _sides.Length; player++)
-        {
-            var (side, person) = (_sides[player], player);
-            side.Name.Says(() => NameFor(side.Name, person));
-        }
+        WriteNames();
     }
 }

@@ -54,8 +54,6 @@ public sealed partial class HotseatScoreboard : Component
             var name = plate.Node.AddLabel("Name", "", 20, alignment: Alignment.Left);
             name.Rect.Top(66, 0, 150, PlateHeight);
             name.MinimumSize = 14;
-            var person = player;
-            name.Says(() => NameFor(name, person));
             var score = plate.Node.AddLabel("Points", "", 30, heading: true, Alignment.Right);
             // It swells towards the middle of the plate.
             score.Rect.Pin(Alignment.Right, new Vector2(-22, 0), new Vector2(100, PlateHeight));
@@ -66,6 +64,17 @@ public sealed partial class HotseatScoreboard : Component
             {
                 Plate = plate, Group = plate.Node.Add(new Group { TakesHits = false }), Flash = flash, Role = role, Name = name, Score = score, Gain = gain,
             };
+        }
+        WriteNames();
+    }
+
+    /// <summary>Again when they have more room, or less.</summary>
+    private void WriteNames()
+    {
+        for (var player = 0; player < _sides.Length; player++)
+        {
+            var (label, person) = (_sides[player].Name, player);
+            label.Says(() => NameFor(label, person));
         }
     }
 

@@ -11,8 +11,6 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
 
     private const float Grow = 0.26f, Shrink = 0.16f, WordsAfter = 0.6f * Grow, Tilt = 6;
 
-    private static bool _open;
-
     private readonly List<Group> _words = [];
     private Rect _picture = null!;
 
@@ -30,12 +28,10 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
     /// <summary>One at a time; false when another one is open.</summary>
     protected static async Task<bool> Show(HotseatCardDetail page, Card card, string name, Rect? from)
     {
-        if (_open) return false;
-        _open = true;
+        if (Scenes.Find<HotseatCardDetail>() != null) return false;
         page.Card = card;
         if (from != null) page._from = (from.ToScreen(from.Area.Center), from.ToScreen(from.Area.Center + new Vector2(0, from.Height / 2)));
-        try { return await Ask(page, name, 34); }
-        finally { _open = false; }
+        return await Ask(page, name, 34);
     }
 
     protected override void Build()
