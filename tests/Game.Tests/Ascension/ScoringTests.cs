@@ -12,12 +12,12 @@ public class ScoringTests
     [InlineData(24, Tier.Sovereign, 5405)]
     public void The_score_to_reach_grows_with_round_and_rank(int round, Tier tier, int target) => Assert.Equal(target, Rules.Target(round, tier));
 
-    /// <summary>White: e1 king, d1 queen, e4 pawn; Black: a pawn on d5 that nobody defends.</summary>
-    private static (RunState Run, GameState State, Figure Pawn, Figure Victim) Table(Flavour flavour, int training = 0)
+    /// <summary>A pawn on e4 takes what stands on d5; by default a pawn that nobody defends, and that a queen attacks, too.</summary>
+    private static (RunState Run, GameState State, Figure Pawn, Figure Victim) Table(Flavour flavour, int training = 0, string board = "8/8/8/3p4/4P3/8/8/3QK3")
     {
         var run = AscensionSave.NewRun(Tier.Baron, 1).ascension!;
         run.roster.Add(new RosterProgress { slot = "e2", type = FigureType.Pawn, flavour = flavour, training = training });
-        var state = new GameState { figures = FenUtils.ParseFen("8/8/8/3p4/4P3/8/8/3QK3"), ascensionBattle = new BattleState { target = 500 } };
+        var state = new GameState { figures = FenUtils.ParseFen(board), ascensionBattle = new BattleState { target = 500 } };
         var pawn = state.GetFigureAtPosition(BoardPosition.FromFen("e4"))!;
         pawn.ascensionSlot = "e2";
         var victim = state.GetFigureAtPosition(BoardPosition.FromFen("d5"))!;
@@ -36,6 +36,22 @@ public class ScoringTests
         Assert.Equal("10 enemy +50 Bounty +20 training +40 Gallant ×2 Double Down = 240", score.breakdown);
         Assert.Equal(240, score.points);
         Assert.Equal(order, state.figures);
+    }
+
+    [Theory]
+    [InlineData(Flavour.Opportunist, "8/8/8/3p4/4P3/8/8/3QK3", 0, 10)]
+    [InlineData(Flavour.Opportunist, "8/8/8/3p3R/4P3/8/8/3QK3", 0, 70)]
+    [InlineData(Flavour.Duelist, "8/8/8/3p4/4P3/8/8/3QK3", 0, 20)]
+    [InlineData(Flavour.Duelist, "8/8/2p5/3p4/4P3/8/8/3QK3", 0, 10)]
+    [InlineData(Flavour.Sentinel, "8/8/8/3r4/4P3/8/8/4K3", 0, 10)]
+    [InlineData(Flavour.Sentinel, "8/8/8/3r4/4P3/8/8/3K4", 0, 90)]
+    [InlineData(Flavour.Miser, "8/8/8/3p4/4P3/8/8/3QK3", 29, 60)]
+    [InlineData(Flavour.Miser, "8/8/8/3p4/4P3/8/8/3QK3", 99, 110)]
+    public void A_perk_pays_only_for_its_own_occasion(Flavour flavour, string board, int mana, int points)
+    {
+        var (run, state, pawn, victim) = Table(flavour, board: board);
+        state.mana = mana;
+        Assert.Equal(points, Scoring.Preview(run, state, pawn, victim, relocates: true).points);
     }
 
     [Fact]

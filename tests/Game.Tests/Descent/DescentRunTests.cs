@@ -121,6 +121,7 @@ public partial class DescentRunTests
         var saved = DescentSave.Load()!;
         Assert.Equal((16, 2), (saved.storedMana, saved.descent!.sacrificedCards));
         Assert.Equal(CardType.Sage, Assert.Single(saved.deck).type);
+        Assert.False(DescentRules.Sacrifice(saved, saved.deck), "The altar takes a third card.");
         altar.Finish();
         Assert.True(altar.Exists());
         Assert.True(run.Host.StepUntil(() => !altar.IsBurning, limit: 3));
@@ -131,6 +132,19 @@ public partial class DescentRunTests
         run.Wait<MobileShopView>();
         Assert.Equal((5, DescentPhase.Cards), (DescentSave.Load()!.descent!.round, DescentSave.Load()!.descent!.phase));
         Assert.Empty(run.Errors);
+    }
+
+    [Theory]
+    [InlineData(1, true, "Cards")]
+    [InlineData(3, true, "Cards Figures")]
+    [InlineData(3, false, "Cards")]
+    [InlineData(10, true, "Sacrifice Cards")]
+    [InlineData(15, true, "Sacrifice Cards Figures")]
+    public void Every_third_floor_sells_figures_and_every_fifth_has_an_altar(int round, bool hasVacancy, string stops)
+    {
+        var phases = new List<DescentPhase>();
+        for (var phase = DescentRules.AfterVictory(round); phase != DescentPhase.Battle; phase = DescentRules.AfterShop(round, phase, hasVacancy)) phases.Add(phase);
+        Assert.Equal(stops, string.Join(' ', phases));
     }
 
     [Fact]

@@ -41,6 +41,21 @@ public sealed class HiddenPiecesTests
     }
 
     [Fact]
+    public void Fog_opens_around_whoever_moves_for_White_and_everywhere_at_the_end()
+    {
+        using var table = new CardTable(new Battle(new ProfileState(), new BoardSetupConfig
+        {
+            figures = BoardText.Parse("k6r/8/8/8/8/8/3P4/K7").figures, useFogOfWar = true, revealAroundWhitePiecesOnly = true, fogRevealRadius = 1,
+        }));
+        string Open() => string.Join(' ', table.State.Cells().Where(table.Game.IsVisible).Select(cell => cell.ToFen()).Order());
+        Assert.Equal("a1 a2 b1 c2 d1 d2 d3 e2", Open());
+        table.Turn("d2d4", "h8h5");
+        Assert.Equal("a1 a2 b1 c2 c4 d1 d2 d3 d4 d5 e2 e4", Open());
+        table.Game.PlayerResign();
+        Assert.Equal(64, Open().Split(' ').Length);
+    }
+
+    [Fact]
     public void Every_perk_has_a_picture_on_every_rank()
     {
         using var host = new Host(new HostOptions());

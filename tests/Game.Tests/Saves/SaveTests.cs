@@ -309,5 +309,7 @@ public sealed class SaveTests : IDisposable
         var backup = Assert.Single(SaveBackupManager.ListAvailableBackups(0));
         Assert.True(SaveBackupManager.RestoreFromBackup(backup.fileName, 0));
         Assert.Equal(1, ProfileSaver.LoadProfileState(0).storedMana);
+        var kept = SaveBackupManager.ListAvailableBackups(0)[0].fileName;
+        Assert.Equal(2, new ProfileState(File.ReadAllText(Path.Combine(SaveBackupManager.GetBackupFolderPath(), kept))).storedMana);
     }
 }

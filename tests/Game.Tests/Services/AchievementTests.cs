@@ -51,6 +51,13 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
+    public void Every_start_of_a_game_reports_again_what_was_earned()
+    {
+        using var battle = new Battle(new ProfileState { unlockedAchievements = [SteamAchievement.Zezu, SteamAchievement.Guard] }, "4k3/8/8/8/8/8/4P3/R3K3");
+        Assert.Equal(["GUARD", "ZEZU"], Assert.Single(_reports).Split(',').Order());
+    }
+
+    [Fact]
     public void A_failing_service_costs_nothing()
     {
         MobileAchievements.Service = _ => throw new InvalidOperationException("no network");
