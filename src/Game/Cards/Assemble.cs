@@ -42,11 +42,8 @@ public sealed class Assemble : CardHandler
         var game = context.game;
         if (await context.SelectFigure(filter, true) is not { } core) return;
         game.GetBoardRenderer().ClearAllSpots();
-        var line = FindLine(core);
-        // On the dance floor its neighbours may have fallen while it was chosen.
-        if (line.Count < 2) throw new UserInterruptedException();
         await context.BeginEffect();
-        await Interactions.LockingUxAsync(() => Merge(game, core, line));
+        await Interactions.LockingUxAsync(() => Merge(game, core, FindLine(core)));
     }
 
     private static async Task Merge(GameController game, Figure core, List<Figure> line)
@@ -56,8 +53,8 @@ public sealed class Assemble : CardHandler
         try { await game.Watch(() => Gather(game, core, line)); }
         finally { charge.Node.Destroy(); }
 
-        // On the dance floor the enemy goes on meanwhile, and may have taken some of them.
-        line.RemoveAll(pawn => !game.StandsOnBoard(pawn));
+        // On the dance floor the enemy goes on meanwhile, and may have taken some of them, or won them over.
+        line.RemoveAll(pawn => OwnPawnAt(pawn.position) != pawn);
         if (line.Count < 2)
         {
             game.RenderState(false);

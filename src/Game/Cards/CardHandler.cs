@@ -40,13 +40,17 @@ public interface CardHandler
         /// <summary>A preset target that does not fit counts as the player's cancel instead of an error.</summary>
         public bool cancelInvalidTarget;
 
-        /// <summary>Whom this play aims at, in the order of the choice.</summary>
-        public readonly List<Figure> targets = [];
-
         public BoardPosition? lastSelectedPosition;
         public Func<BoardPosition?, Task>? beforeEffect;
 
+        private readonly List<Func<bool>> _conditions = [];
         private Task? _beginEffect;
+
+        /// <summary>What must still be so when the card arrives, or it comes back unpaid. Choices see to themselves.</summary>
+        public void Require(Func<bool> condition) => _conditions.Add(condition);
+
+        /// <summary>Asked as the card strikes: the dance goes on while somebody chooses, and while it flies.</summary>
+        public bool StillFits => _conditions.TrueForAll(condition => condition());
 
         public async Task<Figure?> SelectFigure(FigureFilter predicate, bool applyEffect)
         {
@@ -55,29 +59,39 @@ public interface CardHandler
                 if (game.GetFigure(cell) is not { } preset || !predicate(preset)) throw Refuse("No figure found at target position or it does not match the predicate.");
                 lastSelectedPosition = preset.position;
                 game.GetGameState()!.selectedFiguresThisTurn.Add(preset);
-                targets.Add(preset);
                 UsePreset();
-                return preset;
+                return Chosen(preset, predicate);
             }
             // The cast that is still to come takes the place of the flash.
             var flash = applyEffect && (beforeEffect == null || _beginEffect != null);
             var figure = await game.SelectFigure(predicate, flash);
             lastSelectedPosition = figure?.position;
-            if (figure != null) targets.Add(figure);
-            return figure;
+            return figure == null ? null : Chosen(figure, predicate);
         }
 
         public async Task<BoardPosition> SelectCell(CellFilter predicate) =>
-            TakePreset(predicate) ?? (lastSelectedPosition = await game.SelectCell(predicate)).Value;
+            Chosen(TakePreset(predicate) ?? await game.SelectCell(predicate), predicate);
 
         public async Task<BoardPosition> SelectMove(Figure figure, CellFilter predicate, List<MoveSet>? extraMoveSets) =>
-            TakePreset(predicate) ?? (lastSelectedPosition = await game.SelectMove(figure, predicate, extraMoveSets)).Value;
+            Chosen(TakePreset(predicate) ?? await game.SelectMove(figure, predicate, extraMoveSets), predicate);
+
+        private Figure Chosen(Figure figure, FigureFilter predicate)
+        {
+            Require(() => game.StandsOnBoard(figure) && predicate(figure));
+            return figure;
+        }
+
+        private BoardPosition Chosen(BoardPosition cell, CellFilter predicate)
+        {
+            lastSelectedPosition = cell;
+            Require(() => predicate(cell, game.GetGameState()!));
+            return cell;
+        }
 
         private BoardPosition? TakePreset(CellFilter predicate)
         {
             if (target is not { } cell) return null;
             if (!predicate(cell, game.GetGameState()!)) throw Refuse("Target position does not match the predicate.");
-            lastSelectedPosition = cell;
             UsePreset();
             return cell;
         }

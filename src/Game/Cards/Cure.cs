@@ -11,20 +11,21 @@ public sealed class Cure : CardHandler
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 
+    private static FigureFilter OtherThan(List<Figure> patients) => All(filter, figure => !patients.Contains(figure));
+
     public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
         var patients = new List<Figure>();
-        var others = All(filter, figure => !patients.Contains(figure));
         var most = context.HasTarget(whiteOnly & bishopOnly) ? 2 : 1;
         do
         {
-            if (await context.SelectFigure(others, true) is not { } figure) return;
+            if (await context.SelectFigure(OtherThan([.. patients]), true) is not { } figure) return;
             patients.Add(figure);
         }
-        while (patients.Count < most && context.HasTarget(others));
+        while (patients.Count < most && context.HasTarget(OtherThan(patients)));
         await context.BeginEffect();
 
         var recoveries = new List<Task>();

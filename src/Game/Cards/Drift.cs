@@ -24,14 +24,21 @@ public sealed class Drift : CardHandler
     {
         var game = context.game;
         if (await context.SelectFigure(filter, true) is not { } figure) return;
-        var moves = new LegalMoveEvaluator(game.GetGameState()!).FindLegalMoves(figure, true).ConvertAll(set => set.primaryMove);
-        var drifts = moves.ConvertAll(move => ApplyDrift(context, move));
-        var cell = await context.SelectMove(figure, CellFilters.any, [.. drifts.SelectMany(list => list).Select(MoveSet.FromMove)]);
+        var cell = await context.SelectMove(figure, CellFilters.any, [.. Moves().SelectMany(move => ApplyDrift(context, move)).Select(MoveSet.FromMove)]);
+        context.Require(() => Pivot() != null);
         await context.BeginEffect();
 
-        // It heads for the move that it drifts from; a cell that it may enter anyway is its own.
-        var pivot = moves.Find(move => move.toPosition == cell) ?? moves.Find(move => drifts[moves.IndexOf(move)].Exists(drift => drift.toPosition == cell));
+        var pivot = Pivot()?.toPosition ?? cell;
         Task Slide() => game.ExecuteMove(new Move(figure, cell), ordinaryPlayerMove: false);
-        await (game.GetFigureRenderer(figure).OrNull()?.WithDriftMotion(game.GetBoardRenderer().GetCellCenter(pivot?.toPosition ?? cell), Slide) ?? Slide());
+        await (game.GetFigureRenderer(figure).OrNull()?.WithDriftMotion(game.GetBoardRenderer().GetCellCenter(pivot), Slide) ?? Slide());
+
+        List<Move> Moves() => new LegalMoveEvaluator(game.GetGameState()!).FindLegalMoves(figure, true).ConvertAll(set => set.primaryMove);
+
+        // It heads for the move that it drifts from; a cell that it may enter anyway is its own.
+        Move? Pivot()
+        {
+            var moves = Moves();
+            return moves.Find(move => move.toPosition == cell) ?? moves.Find(move => ApplyDrift(context, move).Exists(drift => drift.toPosition == cell));
+        }
     }
 }

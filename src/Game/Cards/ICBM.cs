@@ -20,9 +20,8 @@ public sealed class ICBM : CardHandler
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         if (await context.SelectFigure(filter, false) is not { } target) return;
-        var cell = target.position;
         await context.BeginEffect();
-        await Interactions.LockingUxAsync(() => Strike(context, cell));
+        await Interactions.LockingUxAsync(() => Strike(context, target.position));
     }
 
     private static async Task Strike(CardHandler.Context context, BoardPosition cell)
@@ -31,18 +30,20 @@ public sealed class ICBM : CardHandler
         var board = game.GetBoardRenderer();
         var (king, center) = (context.FiguresMatchingFilter(whiteOnly & kingOnly), board.GetCellCenter(cell));
         var rocket = IcbmFigure.Create(game.Node, board.GetCellCenter(king.Count > 0 ? king[0] : new BoardPosition(0, 0)));
-        var struck = cell.GetNeighbours().Prepend(cell).Select(game.GetFigure).OfType<Figure>().ToList();
-        var spared = struck.FindAll(game.SparesVersusKing);
-        struck.RemoveAll(spared.Contains);
-        if (struck.Count >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
+        var struck = Caught();
+        if (struck.Count(figure => !game.SparesVersusKing(figure)) >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
 
         game.audioFx?.OnIcbmLaunch();
         await rocket.Launch(board, center, () =>
         {
             game.audioFx?.OnIcbmExplosion();
-            foreach (var figure in spared) game.ShieldVersusKing(figure, redraw: false);
+            // On the dance floor some have left while it flew, and others have come.
+            struck = Caught();
+            struck.RemoveAll(figure => game.ShieldVersusKing(figure, redraw: false));
             foreach (var figure in struck) game.GetFigureRenderer(figure).OrNull()?.PlayIcbmDeath(center, board.cellSize);
         });
-        await Task.WhenAll(struck.ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));
+        await Task.WhenAll(struck.FindAll(game.StandsOnBoard).ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));
+
+        List<Figure> Caught() => [.. cell.GetNeighbours().Prepend(cell).Select(game.GetFigure).OfType<Figure>()];
     }
 }

@@ -13,10 +13,7 @@ public sealed class Nope : CardHandler
     {
         var game = context.game;
         if (await context.SelectFigure(filter, true) is not { } figure) return;
-        if (game.FindRandomEmptySpot(0, 7, 0, 7) is not { } destination) return;
         await context.BeginEffect();
-        // On the dance floor somebody may have come there meanwhile.
-        if (game.IsOccupiedByFigure(destination)) destination = game.FindRandomEmptySpot(0, 7, 0, 7) ?? figure.position;
-        await game.TeleportFigure(figure, destination, TeleportStyle.Nope);
+        if (game.FindRandomEmptySpot(0, 7, 0, 7) is { } destination) await game.TeleportFigure(figure, destination, TeleportStyle.Nope);
     }
 }

@@ -24,6 +24,7 @@ public sealed class Reinforcements : CardHandler
     {
         var game = context.game;
         if (GetMissingFigures(context).MinBy(_ => Chance.Rules.Float()) is not { } missing) return;
+        context.Require(() => !game.IsOccupiedByFigure(missing.position));
         await context.BeginEffect(missing.position);
         var figure = missing.Clone();
         var mined = game.HasMine(figure.position);

@@ -13,8 +13,8 @@ public sealed class Sniper : CardHandler
     {
         if (await context.SelectFigure(filter, true) is not { } shooter) return;
         var cell = await context.SelectMove(shooter, CellFilters.hasEnemy, null);
+        context.Require(() => context.game.FindMatchingMoveSet(shooter, cell) != null);
         await context.BeginEffect();
-        if (context.game.GetFigure(cell) == null) throw new UserInterruptedException();
         await context.game.AttackFigureAtPosition(shooter, cell, GameController.AttackStyle.Sniper);
     }
 }

@@ -138,13 +138,10 @@ public sealed partial class GameController
 
         public async Task Cast(CardHandler.Context play, BoardPosition? target)
         {
-            var state = game._gameState!;
-            var cells = card.handler!.FirstCellTarget(new CardHandler.Context { game = game });
             var struck = new TaskCompletionSource<bool>();
             Animation = game.handRenderer.CastCard(card, target, () =>
             {
-                // The dance goes on while it flies, and what it was meant for may be gone.
-                var hits = play.targets.TrueForAll(game.StandsOnBoard) && (cells == null || target is not { } cell || cells(cell, state));
+                var hits = play.StillFits;
                 HasStruck = true;
                 if (hits) Pay();
                 struck.TrySetResult(hits);

@@ -97,9 +97,17 @@ public sealed partial class GameController
         RenderState(false);
     }
 
-    /// <summary>The dance has gone on since it was chosen: whoever was to make it may be frozen by now, or find the way barred.</summary>
-    private bool StillHolds(MoveSet? prepared) =>
-        IsValidMove(prepared) && prepared!.moves.TrueForAll(move => move.figure.side == PlayerSide.Black) && (prepared.moves.Count == 0 || FindMatchingMoveSet(prepared.primaryMove.figure, prepared.primaryMove.toPosition) != null);
+    /// <summary>
+    /// The dance has gone on since the move was chosen: whoever was to make it may be frozen or dying by now, or find the way barred. What it
+    /// takes in passing is looked up anew, too.
+    /// </summary>
+    private MoveSet? AsItStandsNow(MoveSet? prepared)
+    {
+        bool CanDance(Figure figure) => StandsOnBoard(figure) && figure.side == PlayerSide.Black && GetFigureRenderer(figure).OrNull()?.isBeingDestroyed != true;
+
+        if (prepared?.moves.TrueForAll(move => CanDance(move.figure)) != true) return null;
+        return prepared.moves.Count == 0 ? prepared : FindMatchingMoveSet(prepared.primaryMove.figure, prepared.primaryMove.toPosition);
+    }
 
     public async Task ExecutePreparedAIMove()
     {
@@ -108,18 +116,17 @@ public sealed partial class GameController
         EndWhatIsDue();
         // Each beat is a turn of Black's, with or without a move: what lasts for turns goes by them.
         state.fullMoveNumber++;
-        if (!StillHolds(state.preparedAiMove))
+        if (AsItStandsNow(state.preparedAiMove) == null)
         {
             Logging.Lifecycle("No valid AI dance move prepared - falling back to just-in-time move selection");
             state.preparedAiMove = null;
             await PrepareAIMove();
         }
         if (!StillIn(state) || !Dances) return;
-        if (StillHolds(state.preparedAiMove))
+        if (AsItStandsNow(state.preparedAiMove) is { } answer)
         {
-            var moves = state.preparedAiMove!.moves;
             state.preparedAiMove = null;
-            await Interactions.WithoutLocks(() => Task.WhenAll(moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false))));
+            await Interactions.WithoutLocks(() => Task.WhenAll(answer.moves.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false))));
         }
         else
         {

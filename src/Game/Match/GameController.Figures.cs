@@ -126,8 +126,10 @@ public sealed partial class GameController
     /// <summary>Shows a figure going to the cell on which the rules have put it already. A figure without a view is simply there.</summary>
     public async Task MoveFigure(Figure figure, BoardPosition newPosition, float? duration = null)
     {
+        var place = figure.position;
         if (GetFigureRenderer(figure) is { } view && view.Exists()) await Watch(() => view.PlayMoveAnimation(boardRenderer.GetCellCenter(newPosition), easeOut: true, duration));
-        if (HasMine(newPosition) && !figure.ImmuneToMines()) await DetonateMine(newPosition, figure);
+        // Whoever has fallen or gone on meanwhile treads on nothing here.
+        if (StandsOnBoard(figure) && figure.position == place && HasMine(newPosition) && !figure.ImmuneToMines()) await DetonateMine(newPosition, figure);
     }
 
     /// <summary>Puts a figure on another cell, in the rules and on the table. <see cref="MoveFigure"/> shows a move that the rules have made.</summary>

@@ -77,7 +77,7 @@ public sealed partial class GameController
             await (view.Exists() ? view.HoldMineTrigger(center, Trigger) : Trigger());
         });
         _battle.hazardFinaleUntil = Math.Max(_battle.hazardFinaleUntil, Clocks.Game.Seconds + 1.12);
-        await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
+        if (StandsOnBoard(victim)) await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
         await Wait.Seconds(0.72, Lifetime);
         CheckForMate();
     }

@@ -93,7 +93,7 @@ public sealed partial class GameController
                 }
                 await Watch(() => Task.WhenAll(victims.Select(victim => GetFigureRenderer(victim)?.PlayKatanaSliceAnimation() ?? Task.CompletedTask).ToList()));
             }
-            foreach (var victim in victims.ToList()) await TakeInPassing(mover, victim);
+            foreach (var victim in victims.FindAll(StandsOnBoard)) await TakeInPassing(mover, victim);
         }
 
         if (move.promotion is { } rank && mover.position.y is 0 or 7) PromoteFigure(mover, rank);

@@ -7,17 +7,23 @@ public sealed class CardStoriesTests
 {
     private const string Court = "r3k2r/pp4pp/2n5/8/8/2N5/PP4PP/R3K2R";
 
+    /// <summary>On the dance floor the enemy moves while the card flies.</summary>
     [Theory]
-    [InlineData(CardType.Armor, "a2")]
-    [InlineData(CardType.Wall, "d4")]
-    public void A_card_whose_target_is_gone_when_it_arrives_comes_back_unpaid(CardType type, string target)
+    [InlineData(CardType.Armor, "h2", "h2 falls")]
+    [InlineData(CardType.Promotion, "h2", "h2 deserts")]
+    [InlineData(CardType.Dance, "a1 h2", "a1 deserts")]
+    [InlineData(CardType.Wall, "d4", "d4 is entered")]
+    [InlineData(CardType.Reinforcements, "", "d1 is entered")]
+    [InlineData(CardType.Drift, "a1 a5", "a4 is entered")]
+    public void A_card_that_fits_no_more_when_it_arrives_comes_back_unpaid(CardType type, string targets, string meanwhile)
     {
         var card = Card.Of(type);
-        using var table = new CardTable(Court, "", card);
-        var (cell, points) = (BoardPosition.FromFen(target), table.State.actionPoints);
-        var play = table.Game.OnCardSelectedCancellable(card, cell);
-        table.Battle.Host.StepUntil(() => table.Game.handRenderer.GetCardRenderer(card)!.IsBeingCast);
-        if (table.Game.GetFigure(cell) is { } figure) _ = table.Game.RemoveFigureCancellable(figure, false, false, false);
+        using var table = new CardTable("4k2r/p7/8/8/8/8/7P/R3K3", "", card);
+        var play = table.Start(card, targets);
+        var (cell, points) = (BoardPosition.FromFen(meanwhile[..2]), table.State.actionPoints);
+        Assert.True(table.Battle.Host.StepUntil(() => table.Game.handRenderer.GetCardRenderer(card)!.IsBeingCast));
+        if (meanwhile.EndsWith("falls")) _ = table.Game.RemoveFigureCancellable(table.State.At(meanwhile), false, false, false);
+        else if (meanwhile.EndsWith("deserts")) table.State.At(meanwhile).side = PlayerSide.Black;
         else table.Game.AddFigure(new Figure(FigureType.Pawn, PlayerSide.Black, cell), animate: false);
         var before = table.Board();
         table.Battle.Run(play);

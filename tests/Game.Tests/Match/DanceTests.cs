@@ -120,6 +120,17 @@ public sealed class DanceTests
         Assert.Equal(PlayerSide.White, table.State.At("a2").side);
     }
 
+    /// <summary>It is thought of on a copy of the board.</summary>
+    [Fact]
+    public void A_pawn_taken_in_passing_is_the_one_on_the_floor()
+    {
+        using var table = Dance("4k2r/8/8/8/1p6/8/P7/4K3");
+        table.Battle.Run(table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("a2"), BoardPosition.FromFen("a4")))));
+        table.Battle.BlackPlays = state => new LegalMoveEvaluator(state).FindLegalMoves(state.At("b4"), true).Find(set => set.primaryMove.toPosition == BoardPosition.FromFen("a3"));
+        table.Battle.Run(table.Game.ExecutePreparedAIMove());
+        Assert.Equal("a3 e1 e8 h8", string.Join(' ', table.Board().Keys.Order()));
+    }
+
     /// <summary>The dance goes on while a guardian is on its way, and somebody else may take the piece in danger.</summary>
     [Fact]
     public void A_guardian_who_comes_too_late_stays_at_its_post()
