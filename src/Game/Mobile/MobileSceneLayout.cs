@@ -76,9 +76,13 @@ public sealed partial class MobileSceneLayout : Component
     private void Meet(Component component)
     {
         if (component is not IPhoneLayout) return;
-        var known = _screens.Find(screen => screen.Component == component);
-        if (known == null) _screens.Add(new Screen(component));
-        else known.Awaits = true;
+        foreach (var screen in _screens)
+        {
+            if (screen.Component != component) continue;
+            screen.Awaits = true;
+            return;
+        }
+        _screens.Add(new Screen(component));
     }
 
     private void Measure()

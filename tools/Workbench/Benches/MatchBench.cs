@@ -56,10 +56,21 @@ internal static class MatchBench
         Bench.Report("main menu, allocation", Allocated(host), "B/frame", 0);
     }
 
+    /// <summary>A lambda that captures a variable costs an object in each frame, however seldom its line is reached.</summary>
+    [Bench("match")]
+    public static void QuietScreens()
+    {
+        using var stage = Stage.Open(new Arguments([]));
+        foreach (var scene in (string[])["deck", "presents", "card-shop", "figure-shop", "shrine", "settings-screen", "ascension-battle", "descent", "versus-untimed", "escape-result", "road-rollers"])
+        {
+            if (stage.Load(scene)) Bench.Report($"{scene}, allocation", Allocated(stage.Host), "B/frame", 0);
+        }
+    }
+
     /// <summary>Bytes a frame over 300 frames, after everything that arrives has come to rest.</summary>
     private static double Allocated(Host host)
     {
-        for (var i = 0; i < 300; i++) host.Step();
+        for (var i = 0; i < 500; i++) host.Step();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 300; i++) host.Step();
         return (GC.GetAllocatedBytesForCurrentThread() - before) / 300.0;

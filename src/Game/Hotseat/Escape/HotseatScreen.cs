@@ -23,7 +23,11 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private float _clock, _revealAt;
     private bool _revealed;
 
-    private sealed record Row(Group Group, Label[] Values, int[] Points, int[] Counts, bool[] Known, float Start, float CountFor);
+    private sealed record Row(Group Group, Label[] Values, int[] Points, int[] Counts, bool[] Known, float Start, float CountFor)
+    {
+        /// <summary>How far its numbers have counted up.</summary>
+        public float Shown { get; set; } = -1;
+    }
 
     /// <summary>True when the players go on.</summary>
     public static Task<bool> Show(HotseatMatch match, AudioFx? audio) => Ask(new HotseatScreen { _match = match, _audio = audio }, "Hot-seat result", 90);
@@ -113,7 +117,9 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
 
         if (_clock < _revealAt)
         {
-            if (_rows.Exists(row => Passed(row.Start))) _audio?.OnCardDraw();
+            var appears = false;
+            foreach (var row in _rows) appears |= Passed(row.Start);
+            if (appears) _audio?.OnCardDraw();
             if (Inputs.Confirm() || Inputs.Cancel()) Skip();
         }
         if (Passed(_revealAt) && _match.Finished) _audio?.OnVictory();
@@ -130,7 +136,10 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         {
             var age = _clock - row.Start;
             row.Group.Opacity = Math.Clamp(age / 0.18f, 0, 1);
-            for (var player = 0; player < 2; player++) row.Values[player].Text = Value(row, player, Ease.OutCubic(Math.Clamp(age / row.CountFor, 0, 1)));
+            var counted = Ease.OutCubic(Math.Clamp(age / row.CountFor, 0, 1));
+            if (counted == row.Shown) continue;
+            row.Shown = counted;
+            for (var player = 0; player < 2; player++) row.Values[player].Text = Value(row, player, counted);
         }
         var winner = revealed && _match.Finished ? _match.Winner : null;
         for (var player = 0; player < 2; player++)

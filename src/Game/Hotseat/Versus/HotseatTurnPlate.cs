@@ -30,8 +30,11 @@ public sealed class HotseatTurnPlate : Component, IPhoneLayout
     protected override void OnLateUpdate()
     {
         _plate.Node.Active = _game is { HotseatHudVisible: true, MenuOpen: false };
-        var side = _game.ActingSide;
-        if (side == _shown) return;
+        if (_shown != _game.ActingSide) Show(_game.ActingSide);
+    }
+
+    private void Show(PlayerSide side)
+    {
         _shown = side;
         _king.Sprite = Assets.Figure(FigureType.King, side);
         var match = HotseatMatch.Current!;

@@ -56,18 +56,19 @@ internal sealed class MelancholySign : AfflictionSign
 
 internal abstract class AfflictionSign : PieceSign
 {
-    private SpriteDrawing _foot = null!;
-    private SpriteDrawing _face = null!;
     private bool _restless;
 
     protected abstract SheetRun AtFoot { get; }
     protected abstract SheetRun AtFace { get; }
     protected abstract float Mode { get; }
 
+    /// <summary>Ice stills them.</summary>
+    protected override bool ShowsLoops => !Piece.Has(FigureQualifier.Frozen);
+
     protected override void Build()
     {
-        _foot = Loop(AtFoot, -1, new Vector2(0.5f, 0), up: 3);
-        _face = Loop(AtFace, 3, Piece.Head.Face);
+        Loop(AtFoot, -1, new Vector2(0.5f, 0), up: 3);
+        Loop(AtFace, 3, Piece.Head.Face);
     }
 
     public override void Configure(Figure figure)
@@ -80,9 +81,7 @@ internal abstract class AfflictionSign : PieceSign
 
     protected override void Draw()
     {
-        var frozen = Piece.Has(FigureQualifier.Frozen);
-        if (frozen) _foot.Enabled = _face.Enabled = false;
-        var restless = !frozen && !Piece.IsBusy;
+        var restless = ShowsLoops && !Piece.IsBusy;
         if (restless == _restless) return;
         _restless = restless;
         Source.Values.Set("_Restless", restless ? 1 : 0);

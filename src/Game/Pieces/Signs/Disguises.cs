@@ -7,20 +7,23 @@ namespace Game;
 internal sealed class WaldoSign : PieceSign
 {
     private SpriteDrawing _knit = null!;
-    private SpriteDrawing _hat = null!;
     private float _knitted;
+
+    private float Knitted => Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Waldo) / 1.2f - 0.12f) / 0.43f);
+
+    /// <summary>The hat comes last.</summary>
+    protected override bool ShowsLoops => Knitted >= 1;
 
     protected override void Build()
     {
         _knit = Ink(PieceArt.Knit, 5);
-        _hat = Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, Piece.Head.Hat, rate: 15);
+        Loop(new SheetRun("UI/SpatialFx/WaldoHat", 32, 0, 48), 6, Piece.Head.Hat, rate: 15);
         _knitted = 1;
     }
 
     protected override void Draw()
     {
-        var knitted = Ease.SmoothStep((Piece.AgeOf(FigureQualifier.Waldo) / 1.2f - 0.12f) / 0.43f);
-        if (knitted < 1) _hat.Enabled = false;
+        var knitted = Knitted;
         if (knitted == _knitted) return;
         _knitted = knitted;
         _knit.Values.Set("_Reveal", knitted);

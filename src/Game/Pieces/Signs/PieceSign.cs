@@ -94,6 +94,9 @@ internal abstract class PieceSign : Component
         ink.Values.Set("_Flash", flash);
     }
 
+    /// <summary>Asked in each frame. A drawing that was switched off and on again instead would join the others anew each time.</summary>
+    protected virtual bool ShowsLoops => true;
+
     /// <summary>Whatever the layers don't do by themselves. Called in each frame in which the piece can be seen.</summary>
     protected virtual void Draw() { }
 
@@ -105,7 +108,7 @@ internal abstract class PieceSign : Component
         foreach (var layer in _layers)
         {
             // No ink fits a piece whose picture is half the old and half the new one.
-            layer.Drawing.Enabled = shown && !_ahead && (layer.Loop != null || turned is 0 or >= 1);
+            layer.Drawing.Enabled = shown && !_ahead && (layer.Loop != null ? ShowsLoops : turned is 0 or >= 1);
             if (!shown) continue;
             layer.Drawing.Color = Source.Color;
             if (layer.Loop == null)

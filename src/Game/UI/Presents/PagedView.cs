@@ -123,9 +123,10 @@ public abstract partial class PagedView : PagesOverTable
         {
             if (_visible[i].State is not (ControlState.Hovered or ControlState.Selected) || _told == i) continue;
             _told = i;
-            var index = CurrentPage * ItemsPerPage + i;
-            _description.Says(() => Tell(index), withSigns: true);
+            Describe(CurrentPage * ItemsPerPage + i);
             break;
         }
     }
+
+    private void Describe(int index) => _description.Says(() => Tell(index), withSigns: true);
 }

@@ -96,8 +96,10 @@ public sealed partial class SelectPresentView : Component
         {
             if (button.State is not (ControlState.Hovered or ControlState.Selected) || _told == present) continue;
             _told = present;
-            var key = PresentTypeExtensions.PresentTypeKey(present);
-            _description.Says(() => $"<b>{Localization.GetString(key)}</b>\n{Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(present))}");
+            Describe(present);
         }
     }
+
+    private void Describe(PresentType present) => _description.Says(() =>
+        $"<b>{Localization.GetString(PresentTypeExtensions.PresentTypeKey(present))}</b>\n{Localization.GetString(PresentTypeExtensions.PresentDescriptionKey(present))}");
 }
