@@ -124,7 +124,11 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         }
         if (Passed(_revealAt) && _match.Finished) _audio?.OnVictory();
         Apply();
-        if (_focus != null || _clock < _revealAt + 0.4f) return;
+        if (_focus == null && _clock >= _revealAt + 0.4f) OfferToGoOn();
+    }
+
+    private void OfferToGoOn()
+    {
         _actions.Interactable = true;
         _focus = Node.Add(new MenuPage { First = _continue, Left = () => Answer(false) });
     }
