@@ -11,7 +11,7 @@ internal static class Stage
     public const int Left = -160, Top = -90, Right = 800, Bottom = 450, Width = Right - Left, Height = Bottom - Top;
 
     /// <summary>A phone shows 180 to 200 of them, an upright tablet nearly all.</summary>
-    private const int UprightWidth = 400;
+    private const int UprightWidth = 512;
 
     /// <summary>A layer of some rows of the scene, full width, clear at first.</summary>
     public static Bitmap Layer(int top = Top, int bottom = Bottom) => new(Width, bottom - top);

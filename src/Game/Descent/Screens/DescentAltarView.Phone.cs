@@ -58,9 +58,10 @@ public sealed partial class DescentAltarView : IPhoneLayout
         Put(_embers.Rect, 0, 0);
         // The altar stands in its light, as far as the picture reaches.
         ShowVault(wide ? WideVault : "DescentAltarRoom", default);
-        var reach = MathF.Max(0, (_vault.NativeSize.Y - Node.Rect!.Height) / 2);
+        var spare = (_vault.NativeSize.Y - Node.Rect!.Height) / 2;
+        var (reach, missing) = (MathF.Max(0, spare), MathF.Max(0, -spare));
         var floor = MathF.Round(AltarFoot * scale) + rise - (wide ? AltarFoot : UprightFloor);
-        _vault.Rect.AnchoredPosition = new Vector2((wide ? -AltarX : 0) + aside, Math.Clamp(floor, -reach, reach));
+        _vault.Rect.AnchoredPosition = new Vector2((wide ? -AltarX : 0) + aside, Math.Clamp(floor, -reach, reach) + missing);
     }
 
     private void LayOutTray(Area room, float cardScale)

@@ -88,8 +88,10 @@ public sealed partial class MobileShopView
             row.Resting = row.Root.AnchoredPosition;
         }
         // The lowest line stands on the room's counter, as far as the picture reaches.
-        var reach = MathF.Max(0, (_room.NativeSize.Y - _root.Rect!.Height) / 2);
-        _room.Rect.AnchoredPosition = new Vector2(0, Math.Clamp(_rows[^1].Resting.Y, -reach, reach));
+        // In the tallest windows that begins at the ceiling and ends behind the counter.
+        var spare = (_room.NativeSize.Y - _root.Rect!.Height) / 2;
+        var (reach, missing) = (MathF.Max(0, spare), MathF.Max(0, -spare));
+        _room.Rect.AnchoredPosition = new Vector2(0, Math.Clamp(_rows[^1].Resting.Y, -reach, reach) + missing);
         SetDesktopTransition(TransitionProgress);
     }
 
