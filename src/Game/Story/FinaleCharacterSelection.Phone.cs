@@ -62,12 +62,13 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
     {
         _phone?.Active = false;
         _gate?.Node.Active = false;
-        foreach (var choice in _choices) choice.SetDull(false);
+        foreach (var choice in _choices) choice.LayOutWide();
     }
 
     private Node BuildPhone()
     {
         _gate = Node.Find("Hall")!.AddImage("Open gate", Resources.Sprite("UI/MobileArt/EscapeThreshold"));
+        _gate.Node.Add<MoonlitDust>();
         var phone = Node.AddRect("Companion").Node;
         _heading = phone.AddLabel("The way out", "mobile_escape_heading", 28, heading: true);
         (_heading.Wraps, _heading.MinimumSize) = (false, 14);

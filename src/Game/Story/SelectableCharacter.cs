@@ -12,6 +12,7 @@ public sealed class SelectableCharacter : Component
     private Image _border = null!;
     private AvatarRenderer _avatar = null!;
     private Label _name = null!;
+    private Rect? _lock;
     private ControlState _shown;
 
     public Character character { get; private init; }
@@ -44,6 +45,7 @@ public sealed class SelectableCharacter : Component
     {
         _button.Interactable = enabled;
         _name.Node.Active = enabled;
+        _lock?.Node.Active = !enabled;
         _avatar.SetShadow(!enabled);
     }
 
@@ -54,7 +56,18 @@ public sealed class SelectableCharacter : Component
         Node.Rect!.Place(Area.Around(area.Center, area.Size / SealScale));
         Node.Find("Frame")!.Rect!.Fill();
         _name.Node.Active = false;
+        _lock ??= CourtIcon.AddLock(Node);
+        _lock.Pin(Alignment.Top, new Vector2(0, -5 / SealScale), CourtIcon.LockSize);
+        _lock.Node.LocalScale = new Vector2(1 / SealScale);
+        _lock.Node.Active = !CanBeChosen;
         SetDull(!looksChosen);
+    }
+
+    /// <summary>A wide window shows the shadow larger, and the name is missing below it: that says enough.</summary>
+    internal void LayOutWide()
+    {
+        _lock?.Node.Active = false;
+        SetDull(false);
     }
 
     internal void SetDull(bool dull) => _border.Color = dull ? new Color(0.45f, 0.42f, 0.5f) : Color.White;

@@ -25,6 +25,22 @@ public static class CourtIcon
         new(0.7f, 0.65f, 0.25f, 0.15f),
     ];
 
+    public static readonly Vector2 LockSize = new(14, 18);
+
+    /// <summary>A small padlock, at the size of the interface's pixels.</summary>
+    public static Rect AddLock(Node parent)
+    {
+        var badge = parent.AddRect("Locked");
+        badge.Size = LockSize;
+        foreach (var (x, y, width, height, color) in new[] { (2, 0, 3, 1, "A7A0A3"), (1, 1, 1, 3, "A7A0A3"), (5, 1, 1, 3, "A7A0A3"), (0, 4, 7, 5, "A7A0A3"), (3, 5, 1, 2, "211A25") })
+        {
+            var pixel = badge.Node.AddImage("Pixel", color: Color.Hex(color));
+            pixel.Rect.Top(2 * x, 2 * y, 2 * width, 2 * height);
+            pixel.TakesHits = false;
+        }
+        return badge;
+    }
+
     public static MeshGraphic Create(Kind kind, Color color) => new()
     {
         Color = color,

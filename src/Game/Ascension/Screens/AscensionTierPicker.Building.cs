@@ -82,18 +82,7 @@ public sealed partial class AscensionTierPicker
             var numeral = seal.Node.AddLabel("Numeral", "", 14);
             numeral.Rect.Pin(Alignment.Bottom, new Vector2(0, 4), new Vector2(44, 18));
             (numeral.Text, numeral.Color) = (Ranks[i].Numeral, Ranks[i].Metal);
-            if (IsLocked(tier)) AddLock(seal.Node);
-        }
-    }
-
-    private static void AddLock(Node seal)
-    {
-        var badge = seal.AddRect("Locked").Pin(Alignment.BottomRight, new Vector2(-2, 4), new Vector2(14, 18)).Node;
-        foreach (var (x, y, width, height, color) in new[] { (2, 0, 3, 1, "A7A0A3"), (1, 1, 1, 3, "A7A0A3"), (5, 1, 1, 3, "A7A0A3"), (0, 4, 7, 5, "A7A0A3"), (3, 5, 1, 2, "211A25") })
-        {
-            var pixel = badge.AddImage("Pixel", color: Color.Hex(color));
-            pixel.Rect.Top(2 * x, 2 * y, 2 * width, 2 * height);
-            pixel.TakesHits = false;
+            if (IsLocked(tier)) CourtIcon.AddLock(seal.Node).Pin(Alignment.BottomRight, new Vector2(-2, 4), CourtIcon.LockSize);
         }
     }
 
