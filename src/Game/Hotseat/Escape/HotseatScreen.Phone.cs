@@ -4,33 +4,36 @@ namespace Game.Hotseat;
 
 public sealed partial class HotseatScreen
 {
-    private const float PhoneColumn = 96, NameHeight = 50;
+    private const float PhoneColumn = 96, NameHeight = 50, OneName = 26;
 
     private (float Width, float Column) _form = (SheetWidth, Column);
 
     protected override float Arrange(float width, float height)
     {
-        _form = (width, PhoneColumn);
+        // A phone that lies down has little height, but room for names in one line.
+        var lies = Lies(width);
+        _form = (width, lies ? Column : PhoneColumn);
+        var (nameHeight, lineHeight) = lies ? (OneName, Line) : (NameHeight, Line + 6);
         var y = ArrangeTitle(width);
         for (var player = 0; player < 2; player++)
         {
-            Align(_names[player], player, y, NameHeight);
+            Align(_names[player], player, y, nameHeight);
             (_names[player].Wraps, _names[player].Alignment) = (true, Alignment.BottomRight);
         }
-        y += NameHeight + 6;
+        y += nameHeight + 6;
         foreach (var row in _rows)
         {
             var total = row == _rows[^1];
             if (total) y += 10;
             var line = row.Group.Node.Rect!;
-            line.Top(0, y, width, total ? TotalLine : Line + 6);
-            line.Node.Find("Label")!.Rect!.Top(0, 0, width - 2 * PhoneColumn, line.Height);
+            line.Top(0, y, width, total ? TotalLine : lineHeight);
+            line.Node.Find("Label")!.Rect!.Top(0, 0, width - 2 * _form.Column, line.Height);
             line.Node.Find("Label")!.Get<Label>()!.MinimumSize = 14;
             for (var player = 0; player < 2; player++) Align(row.Values[player], player, 0, line.Height);
             if (total) Sheet.Find("Total rule")!.Rect!.Top(0, y - 5, width, 2);
             y += line.Height;
         }
-        y += 24;
+        y += lies ? 8 : 24;
         Sheet.Find("Match actions")!.Rect!.Top(0, y, width, PhoneButton);
         Pair(Sheet.Find("Match actions")!, "Continue", "Main Menu", 0, width);
         PlaceCrown();
