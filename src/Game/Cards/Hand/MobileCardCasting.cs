@@ -15,7 +15,7 @@ public sealed class MobileCardCasting : Component
     private const float StagedGlow = 0.8f;
     private const float AimingGlow = 0.28f;
     private const float LiftSeconds = 0.32f;
-    private static readonly Vector2 AuraSize = new(2.35f, 2.9f);
+    private static Vector2 AuraSize => MobilePlatform.Active ? new(2.28f, 3) : new(2.35f, 2.9f);
 
     private CardRenderer3D _card = null!;
     private MeshDrawing _aura = null!;
@@ -38,7 +38,8 @@ public sealed class MobileCardCasting : Component
     protected override void OnCreated()
     {
         _card = Get<CardRenderer3D>()!;
-        var reach = Area.Around(Vector2.Zero, AuraSize);
+        var size = AuraSize;
+        var reach = Area.Around(Vector2.Zero, size);
         _aura = new Node("Card aura", Node).Add(new MeshDrawing
         {
             Order = -1,
@@ -46,7 +47,7 @@ public sealed class MobileCardCasting : Component
             Reach = reach,
             Fill = mesh => mesh.Quad(reach, new Vector4(0, 0, 1, 1), Color32.White),
         });
-        _aura.Values.Set("_Size", AuraSize * Sprite.ArtPixelsPerUnit);
+        _aura.Values.Set("_Size", size * Sprite.ArtPixelsPerUnit);
         _aura.Values.Set("_Card", CardRenderer3D.CardSize * Sprite.ArtPixelsPerUnit);
         DrawAura(0, 1);
     }
@@ -61,7 +62,11 @@ public sealed class MobileCardCasting : Component
         if (MobilePlatform.Active && CardTypes.Shoots(_card.card.type)) amount = 0;
         AuraStrength = amount;
         _aura.Enabled = amount > 0.01f;
-        if (_aura.Enabled) _aura.Values.Set("_GlowColor", new Vector4(0.1f * brightness, 0.6f * brightness, brightness, amount));
+        if (!_aura.Enabled) return;
+        // Under a finger it is greener and calmer.
+        var glow = MobilePlatform.Active ? new Vector4(0.12f * brightness, 0.72f * brightness, 0.92f * brightness, 0.7f * amount)
+            : new Vector4(0.1f * brightness, 0.6f * brightness, brightness, amount);
+        _aura.Values.Set("_GlowColor", glow);
     }
 
     protected override void OnLateUpdate()

@@ -80,7 +80,12 @@ public sealed partial class ItemsView : PagedView
 
     protected override int Count => _presents.Count;
 
-    protected override Vector2 Cell => Narrow == null ? new(134, 124) : new(102, 112);
+    protected override Vector2 Cell => Narrow == null || IsLargeForFinger ? new(134, 124) : new(102, 112);
+
+    protected override (int Columns, int Rows) MostOnPhone => IsLargeForFinger ? (2, 3) : base.MostOnPhone;
+
+    /// <summary>An upright phone shows six; one that lies down has room for as many in a line.</summary>
+    private bool IsLargeForFinger => MobilePlatform.Active && Narrow is { Lies: false } && Count > 0;
 
     protected override void Draw(Node cell, int index)
     {

@@ -25,6 +25,9 @@ public abstract partial class PagedView : PagesOverTable
     /// <summary>Of one thing, in canvas units.</summary>
     protected abstract Vector2 Cell { get; }
 
+    /// <summary>Columns and rows of one page under a finger.</summary>
+    protected virtual (int Columns, int Rows) MostOnPhone => (MostColumns, int.MaxValue);
+
     protected abstract void Draw(Node cell, int index);
 
     /// <summary>How high an empty panel is at most in a narrow window.</summary>
@@ -42,9 +45,9 @@ public abstract partial class PagedView : PagesOverTable
 
     private float Foot => FootWithoutWords + Gap + _wordsHeight;
 
-    private int Columns => Narrow == null ? MostColumns : Math.Clamp(Fitting(Narrow.Safe.Width - Frame.Width, Cell.X), 1, MostColumns);
+    private int Columns => Narrow == null ? MostColumns : Math.Clamp(Fitting(Narrow.Safe.Width - Frame.Width, Cell.X), 1, MobilePlatform.Active ? MostOnPhone.Columns : MostColumns);
 
-    protected int Rows => Narrow == null ? 2 : Math.Max(1, Fitting(Narrow.Safe.Height - Frame.Height, Cell.Y));
+    protected int Rows => Narrow == null ? 2 : Math.Clamp(Fitting(Narrow.Safe.Height - Frame.Height, Cell.Y), 1, MobilePlatform.Active ? MostOnPhone.Rows : int.MaxValue);
 
     public int ItemsPerPage => Rows * Columns;
 
