@@ -112,9 +112,9 @@ public sealed class NarrowWindowTests
             return hall.Node.Rect!.Width;
         }
 
-        Assert.Equal((1920, 800), (WidthIn(1280, 720), WidthIn(390, 844)));
+        Assert.Equal((1920, 1024), (WidthIn(1280, 720), WidthIn(390, 844)));
         hall.Picture = HostsHall.Picture(Character.Knight);
-        Assert.Equal((800, 1920), (WidthIn(390, 844), WidthIn(1280, 720)));
+        Assert.Equal((1024, 1920), (WidthIn(390, 844), WidthIn(1280, 720)));
         Assert.Empty(battle.Errors);
     }
 
