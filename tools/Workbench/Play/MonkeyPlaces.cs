@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Game.Ascension;
 using Game.Hotseat;
+using Game.Story;
 
 namespace Workbench;
 
@@ -10,24 +11,29 @@ internal static class MonkeyPlaces
 {
     private const string Versus = "Versus", Escape = "Escape";
 
+    /// <summary>Two ends that random presses never reach.</summary>
+    private const string Verdict = "Verdict", Finale = "Finale";
+
     private static readonly string[] All =
     [
         GameScenes.First, nameof(GameArguments.Mode.Story), Versus, nameof(GameArguments.Mode.Descent), nameof(GameArguments.Mode.Story),
         nameof(GameArguments.Mode.Endless), MainMenuScene.Name, nameof(GameArguments.Mode.Story), Escape, nameof(GameArguments.Mode.Hotseat),
-        nameof(GameArguments.Mode.Story),
+        nameof(GameArguments.Mode.Story), Verdict, Finale,
     ];
 
-    /// <param name="from">A scene, a mode, or a round of the campaign; the seed chooses where none is named.</param>
+    /// <param name="from">A scene, a mode, a round of the campaign, the verdict of a Versus or the finale; the seed chooses where none is named.</param>
     public static void Enter(string from, int seed)
     {
         var dice = new Dice(seed);
         var place = from.Length > 0 ? from : All[seed % All.Length];
         if (Rounds.IndexOf(place) >= 0) Climb(place, dice);
-        else if (place is Versus or Escape) Meet(place == Versus);
+        else if (place == Finale) Climb(Rounds.finalRound, dice, new CampaignStop { place = CampaignPlace.Finale });
+        else if (place is Versus or Escape or Verdict) Meet(place != Escape);
         else if (!Enum.TryParse<GameArguments.Mode>(place, out var mode)) Scenes.Load(place);
         else if (mode == GameArguments.Mode.Story) Climb(dice.Pick(Rounds.rounds), dice);
         else if (mode == GameArguments.Mode.Hotseat) Begin(mode);
         else Go(mode, dice, seed);
+        if (place == Verdict) FellAKing(dice.Pick([PlayerSide.White, PlayerSide.Black])).Forget();
     }
 
     private static void Begin(GameArguments.Mode mode)
@@ -37,18 +43,25 @@ internal static class MonkeyPlaces
     }
 
     /// <summary>Somewhere on the ladder, sometimes with every explanation still to come.</summary>
-    private static void Climb(string round, Dice dice)
+    private static void Climb(string round, Dice dice, CampaignStop? stop = null)
     {
         SaveSlotManager.SetCurrentSlot(dice.Int(3));
-        ProfileSaver.SaveProfileState(new ProfileState
+        var profile = new ProfileState
         {
+            stop = stop,
             currentRoundId = round,
             difficulty = dice.Pick(Enum.GetValues<Difficulty>()),
             storedMana = dice.Int(80),
             purchasedFigures = ArmyNotation.Figures(dice.Pick(["PPPP", "PPPPPPPPNNBBRR", "PPPPPPPPNNBBRRQQ"])),
             deck = RandomBoard.Cards(dice, dice.Int(16)),
             seenTutorials = dice.Float() < 0.3f ? [] : [.. Enum.GetValues<TutorialType>()],
-        });
+        };
+        // Some would come along to the finale.
+        foreach (var friend in Enum.GetValues<Character>())
+        {
+            if (stop != null && dice.Float() < 0.5f && StoryFunctions.FinalePrerequisiteNode(friend) is { } node) profile.storyState.booleans[node] = true;
+        }
+        ProfileSaver.SaveProfileState(profile);
         Begin(GameArguments.Mode.Story);
     }
 
@@ -68,6 +81,18 @@ internal static class MonkeyPlaces
             DescentSave.Write(run);
         }
         Begin(mode);
+    }
+
+    /// <summary>Blow by blow, while the monkey goes on.</summary>
+    private static async Task FellAKing(PlayerSide side)
+    {
+        await Wait.Until(() => GameController.instance is { CardInPlay: false } game && game.IsRunningGame() && !Interactions.uxLocked);
+        var game = GameController.instance!;
+        while (game.Exists() && game.IsRunningGame() && game.VersusKing(side) is { } king)
+        {
+            await game.RemoveFigureCancellable(king, animated: true, shatter: true, replaced: false);
+            await Wait.NextFrame(game.Lifetime);
+        }
     }
 
     private static void Meet(bool versus)
