@@ -49,6 +49,7 @@ internal static class MonkeyPlaces
         var profile = new ProfileState
         {
             stop = stop,
+            readyToLeave = stop != null,
             currentRoundId = round,
             difficulty = dice.Pick(Enum.GetValues<Difficulty>()),
             storedMana = dice.Int(80),
