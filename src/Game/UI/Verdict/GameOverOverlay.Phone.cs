@@ -11,14 +11,18 @@ public sealed partial class GameOverOverlay : IPhoneLayout
 
     public void LayOut(MobileViewport viewport)
     {
-        var room = viewport.Safe.Width - 32;
+        // Lying down, a phone has no room above the word: the emblem stands beside it.
+        var aside = viewport.Lies ? viewport.Safe.Width / 4 : 0;
+        var room = viewport.Safe.Width - 2 * aside - 32;
         Wallpaper.Enlarge(_veil.Node, viewport.Size.Y / _veil.Rect.Height);
-        _presentation.Node.Rect!.Width = viewport.Safe.Width - 8;
-        _reason.Rect.Pin(Alignment.Center, new Vector2(0, -90), new Vector2(room, 44));
-        _hint.Rect.Pin(Alignment.Center, new Vector2(0, -124), new Vector2(room, 24));
+        _emblem.Rect.AnchoredPosition = aside > 0 ? new Vector2(-aside, 44) : EmblemPlace;
+        _presentation.Node.Rect!.Pin(Alignment.Center, new Vector2(aside, aside > 0 ? 50 : WordPlace.Y), new Vector2(room + 24, 116));
+        _reason.Rect.Pin(Alignment.Center, new Vector2(aside, -90), new Vector2(room, 44));
+        _hint.Rect.Pin(Alignment.Center, new Vector2(aside, -124), new Vector2(room, 24));
         _reason.MinimumSize = _hint.MinimumSize = 14;
         if (viewport.Lies)
         {
+            _hint.StandBelow(_reason.StandBelow(0, room, aside), room, aside);
             LieInRow(viewport.Safe);
             return;
         }

@@ -16,10 +16,11 @@ public sealed partial class GameOverOverlay : Component
     }
 
     private const float ButtonWidth = 236, ButtonHeight = 52, TextMargin = 36;
+    private static readonly Vector2 EmblemPlace = new(0, 150), WordPlace = new(0, -20);
 
     private readonly List<Button> _buttons = [];
     private TaskCompletionSource<Decision> _decision = new();
-    private Image _veil = null!;
+    private Image _veil = null!, _emblem = null!;
     private ResultPresentation _presentation = null!;
     private Button? _rush;
     private Label _exitText = null!;
@@ -46,9 +47,9 @@ public sealed partial class GameOverOverlay : Component
         var kind = Won ? "Victory" : "Defeat";
         _veil = Node.AddImage("Veil", Resources.Sprite($"Scenes/Verdict/{kind}Veil"));
         _veil.Rect.Pin(Alignment.Center, size: _veil.NativeSize);
-        var emblem = Node.AddImage("Emblem", Resources.Sprite($"Scenes/Verdict/{kind}"));
-        emblem.Rect.Pin(Alignment.Center, new Vector2(0, 150), emblem.NativeSize);
-        _presentation = Node.AddRect("Outcome word").Pin(Alignment.Center, new Vector2(0, -20), new Vector2(720, 116)).Node.Add(new ResultPresentation { Won = Won });
+        _emblem = Node.AddImage("Emblem", Resources.Sprite($"Scenes/Verdict/{kind}"));
+        _emblem.Rect.Pin(Alignment.Center, EmblemPlace, _emblem.NativeSize);
+        _presentation = Node.AddRect("Outcome word").Pin(Alignment.Center, WordPlace, new Vector2(720, 116)).Node.Add(new ResultPresentation { Won = Won });
 
         _reason = Node.AddLabel("Reason", "", 20);
         _reason.Color = CourtTheme.Paper;
