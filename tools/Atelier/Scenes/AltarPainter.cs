@@ -8,9 +8,20 @@ namespace Atelier.Scenes;
 /// The chapel beyond the table, where favours are granted: an altar under a rose window. Whatever is offered floats before the
 /// window, and its price lies on the altar's front at row 228.
 /// </summary>
-internal static class AltarPainter
+internal sealed class AltarPainter
 {
-    private const int Middle = 320, WindowY = 128, Radius = 88, AltarTop = 190, AltarFoot = 262;
+    private const int Middle = 320, WindowY = 128, UsualRadius = 88, AltarTop = 190, AltarFoot = 262;
+
+    /// <summary>Of the window, without its rim.</summary>
+    private int Radius { get; init; } = UsualRadius;
+
+    /// <summary>Half of it; the steps are wider by <see cref="Step"/> each.</summary>
+    private int AltarWidth { get; init; } = 96;
+    private int Step { get; init; } = 26;
+    private int ClothWidth { get; init; } = 48;
+
+    /// <summary>How far the two candles of each side are from the middle.</summary>
+    private int[] Candles { get; init; } = [66, 84];
 
     private static readonly Ramp
         Stone = new("0B0A14 151324 211E36 322E4A 4C4866 726E8A A09CAE"),
@@ -19,17 +30,28 @@ internal static class AltarPainter
         Velvet = new("0A0A20 121436 1E2252 2C3672 44509A 6676BE");
 
     [Paints("shops")]
-    private static IEnumerable<Picture> Chapel()
+    private static IEnumerable<Picture> Chapels()
+    {
+        yield return ("Scenes/Altar.png", new AltarPainter().Paint());
+        // A phone sees the altar's ends and the window's whole rim, and no statues.
+        yield return ("Scenes/AltarTall.png", new AltarPainter { Radius = 76, AltarWidth = 76, Step = 8, ClothWidth = 38, Candles = [52, 68] }.Paint().Upright());
+    }
+
+    private Bitmap Paint()
     {
         var chapel = Stage.Layer().Wash((x, y) => y < AltarFoot ? WallTone(x, y) : FloorTone(x, y));
         Window(chapel);
         foreach (var (x, piece) in new[] { (166, Piece.Bishop.Bake(Side.White, 2.6f)), (474, Piece.Bishop.Bake(Side.White, 2.6f).Mirror()) }) Statue(chapel, piece, x);
         Altar(chapel);
-        foreach (var x in new[] { 236, 254, 386, 404 }) Candle(chapel, x, x is 254 or 386 ? 15 : 22);
+        foreach (var side in new[] { -1, 1 })
+        {
+            Candle(chapel, Middle + side * Candles[1], 22);
+            Candle(chapel, Middle + side * Candles[0], 15);
+        }
         var drapery = new Drapery(Velvet);
         drapery.Curtain(chapel, right: false, 84);
         drapery.Curtain(chapel, right: true, 84);
-        yield return ("Scenes/Altar.png", chapel);
+        return chapel;
     }
 
     private static float Pool(float across, float down) => Math.Max(0, 1 - MathF.Sqrt(across * across + down * down));
@@ -66,7 +88,7 @@ internal static class AltarPainter
         return Stone[Math.Clamp(Dither.Tone(value, x, y), 0, 4)];
     }
 
-    private static void Window(Bitmap chapel)
+    private void Window(Bitmap chapel)
     {
         for (var y = WindowY - Radius - 8; y <= WindowY + Radius + 8; y++)
         {
@@ -77,7 +99,7 @@ internal static class AltarPainter
                 var lit = across + down < 0;
                 chapel.Put(x - Stage.Left, y - Stage.Top, away > Radius
                     ? Marble[away > Radius + 7 || away < Radius + 1 ? 0 : away > Radius + 5 ? lit ? 4 : 1 : lit ? 2 : 3]
-                    : Pane(across, down, away));
+                    : Pane(across * UsualRadius / Radius, down * UsualRadius / Radius, away * UsualRadius / Radius));
             }
         }
     }
@@ -112,26 +134,27 @@ internal static class AltarPainter
         chapel.Draw(statue, x - statue.Width / 2 - Stage.Left, AltarFoot - 4 - statue.Height - Stage.Top);
     }
 
-    private static void Altar(Bitmap chapel)
+    private void Altar(Bitmap chapel)
     {
         chapel.Ellipse(Middle - Stage.Left, AltarFoot + 14 - Stage.Top, 150, 12, Palette.Shadow, 0.55f);
-        Block(chapel, Middle - 138, AltarFoot, 276, 12, Marble, 2);
-        Block(chapel, Middle - 122, AltarFoot - 10, 244, 10, Marble, 3);
-        Block(chapel, Middle - 96, AltarTop + 10, 192, AltarFoot - AltarTop - 20, Marble, 2);
-        Block(chapel, Middle - 108, AltarTop, 216, 10, Marble, 4);
+        void Slab(int half, int y, int height, int tone) => Block(chapel, Middle - half, y, 2 * half, height, Marble, tone);
+        Slab(AltarWidth + Step + 16, AltarFoot, 12, 2);
+        Slab(AltarWidth + Step, AltarFoot - 10, 10, 3);
+        Slab(AltarWidth, AltarTop + 10, AltarFoot - AltarTop - 20, 2);
+        Slab(AltarWidth + 12, AltarTop, 10, 4);
         // A cloth with a brass hem, and fields of pawns in relief at both sides of it.
         for (var y = AltarTop; y < AltarFoot - 14; y++)
         {
-            for (var x = Middle - 48; x < Middle + 48; x++)
+            for (var x = Middle - ClothWidth; x < Middle + ClothWidth; x++)
             {
-                int edge = Math.Min(x - Middle + 48, Middle + 47 - x), low = AltarFoot - 15 - y;
+                int edge = Math.Min(x - Middle + ClothWidth, Middle + ClothWidth - 1 - x), low = AltarFoot - 15 - y;
                 var colour = edge == 0 || low == 0 ? Palette.Ink
                     : edge is 2 or 3 || low is 2 or 3 ? Palette.Brass[(x + y) % 3 == 0 ? 4 : 3]
                     : Velvet[Math.Clamp((y < AltarTop + 9 ? 4 : 2) + (Damask.IsRaised(x - 8, y) ? 1 : 0), 0, 5)];
                 chapel.Put(x - Stage.Left, y - Stage.Top, colour);
             }
         }
-        foreach (var x in new[] { Middle - 72, Middle + 72 })
+        foreach (var x in new[] { Middle - (ClothWidth + AltarWidth) / 2, Middle + (ClothWidth + AltarWidth) / 2 })
         {
             var pawn = Piece.Pawn.Bake(Side.White).Recolour(Marble, 0.2f, 0.4f, 0.62f, 0.95f);
             chapel.Fill(x - 16 - Stage.Left, AltarTop + 14 - Stage.Top, 32, 42, Marble[1]);

@@ -22,8 +22,8 @@ public sealed partial class MobileShopView
         // On its way in, the room is a little larger.
         _root.LocalScale = Vector2.One;
         _counter.AnchoredPosition = default;
-        // Both shops are painted for upright windows, too.
-        ShowRoom(viewport.Expanded ? _picture : _picture.Replace("Wide", "", StringComparison.Ordinal));
+        // All rooms are painted for upright windows, too.
+        ShowRoom(viewport.Expanded ? _picture : _shrine ? _picture + "Tall" : _picture.Replace("Wide", "", StringComparison.Ordinal));
         // In an Escape a note takes its place that says who pays.
         _title.Node.Active = !HotseatMatch.Owns(GameController.instance.OrNull()?.GetCurrentProfileState());
         _title.Rect.Place(new Area(left, top - 56, roomy ? width : width - 118, 52));
@@ -87,12 +87,16 @@ public sealed partial class MobileShopView
             row.Display.StandWidth = stand;
             row.Resting = row.Root.AnchoredPosition;
         }
-        // The lowest line stands on the room's counter, as far as the picture reaches.
-        // In the tallest windows that begins at the ceiling and ends behind the counter.
-        var spare = (_room.NativeSize.Y - _root.Rect!.Height) / 2;
-        var (reach, missing) = (MathF.Max(0, spare), MathF.Max(0, -spare));
-        _room.Rect.AnchoredPosition = new Vector2(0, Math.Clamp(_rows[^1].Resting.Y, -reach, reach) + missing);
+        // The lowest line stands on the room's counter.
+        _room.Rect.AnchoredPosition = new Vector2(0, RiseOfRoom(_rows[^1].Resting.Y));
         SetDesktopTransition(TransitionProgress);
+    }
+
+    /// <summary>How far the room's picture can follow. In the tallest windows it begins at the ceiling and ends behind the counter.</summary>
+    private float RiseOfRoom(float wanted)
+    {
+        var spare = (_room.NativeSize.Y - _root.Rect!.Height) / 2;
+        return spare < 0 ? -spare : Math.Clamp(wanted, -spare, spare);
     }
 
     private void LayOutWide()

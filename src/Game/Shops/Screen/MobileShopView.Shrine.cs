@@ -46,15 +46,17 @@ public sealed partial class MobileShopView
 
         var height = Write("Text", Write("Title", 10)) + 12 + TagHeight / 2;
         row.Root.Pin(Alignment.Center, room.Center, room.Size);
+        // The heading then stands above the words, beside the mana.
+        if (beside) _title.Rect.Pin(Alignment.Top, new Vector2(aside - 60, -4), new Vector2(width - 124, 52));
         _telling.Rect.Pin(Alignment.Bottom, new Vector2(aside, 8 + TagHeight / 2), new Vector2(width, height));
         row.Buy.Rect.Pin(Alignment.Bottom, new Vector2(aside, 8), row.Buy.Rect.Size);
 
         var free = beside ? room.Height : room.Height - height - TagHeight / 2 - 8;
         var side = MathF.Min(free, MobileShopObject.Size.X);
         var middle = room.Max.Y - free / 2;
-        row.Details.Rect.Pin(Alignment.Center, new Vector2(-aside, MathF.Round(middle - room.Center.Y)), new Vector2(side));
+        var chapel = RiseOfRoom(MathF.Round(middle - ShrineWindow));
+        _room.Rect.AnchoredPosition = new Vector2(-aside, chapel);
+        row.Details.Rect.Pin(Alignment.Center, new Vector2(-aside, chapel + ShrineWindow - MathF.Round(room.Center.Y)), new Vector2(side));
         row.Resting = row.Root.AnchoredPosition;
-        var reach = MathF.Max(0, (_room.NativeSize.Y - _root.Rect!.Height) / 2);
-        _room.Rect.AnchoredPosition = new Vector2(-aside, Math.Clamp(MathF.Round(middle - ShrineWindow), -reach, reach));
     }
 }
