@@ -65,23 +65,25 @@ internal static class EnchantmentSheets
     private static void Armour(Frame frame, Half half)
     {
         var picture = frame.Picture;
-        var close = MathF.Pow(frame.Part(0, 0.42f), 2);
+        // The plates clamp as the piece flashes and turns to steel, 0.2 s after the first frame.
+        const float clamped = 0.23f;
+        var close = MathF.Pow(frame.Part(0, clamped), 1.6f);
         if (half == Half.Back)
         {
-            var ring = frame.Part(0.42f, 0.8f);
+            var ring = frame.Part(clamped, 0.62f);
             if (ring is > 0 and < 1) picture.Hoop(40, 44, 30 * EaseOut(ring), 28 * EaseOut(ring), 3 * (1 - ring) + 0.5f, Palette.Steel[5], Palette.Steel[3], gap: ring * 0.6f);
             return;
         }
-        if (frame.Progress < 0.62f)
+        if (frame.Progress < 0.42f)
         {
             // Plates fly in from four corners and clamp.
-            var recoil = frame.Progress > 0.42f ? MathF.Sin(frame.Part(0.42f, 0.62f) * MathF.PI) * 2 : 0;
+            var recoil = frame.Progress > clamped ? MathF.Sin(frame.Part(clamped, 0.42f) * MathF.PI) * 2 : 0;
             foreach (var (x, y) in new[] { (-1, -1), (1, -1), (-1, 1), (1, 1) })
             {
                 picture.Icon(40 + x * (6 + 26 * (1 - close) + recoil), 46 + y * (6 + 24 * (1 - close) + recoil), Icons.Plate, Palette.Steel, x > 0);
             }
         }
-        var hit = frame.Part(0.42f, 1);
+        var hit = frame.Part(clamped, 0.85f);
         if (hit is > 0 and < 0.14f) picture.Star(40, 46, 24 - 90 * hit, Palette.Fire);
         picture.Sparks(40, 46, hit, Palette.Fire, 16, 32, 7, 12);
     }

@@ -97,7 +97,7 @@ internal static class PersonaSheets
         {
             var age = frame.Part(Hash.Between(0.05f, 0.35f, i, 1), Hash.Between(0.8f, 1, i, 2));
             if (age is <= 0 or >= 1) continue;
-            picture.Icon(48 + Hash.Between(-38, 38, i, 3) + 4 * MathF.Sin(age * 8 + i), -4 + 76 * age, Icons.Sheet, Palette.Parchment, (int)(age * 6 + i) % 2 == 0);
+            picture.Icon(48 + Hash.Between(-38, 38, i, 3) + 4 * MathF.Sin(age * 8 + i), 7 + 65 * age, Icons.Sheet, Palette.Parchment, (int)(age * 6 + i) % 2 == 0);
         }
         picture.Chips(48, 60, frame.Part(0.1f, 0.9f), Palette.Danger, 9, 42, 48, 4);
         picture.Chips(48, 60, frame.Part(0.15f, 0.95f), Palette.RoyalBlue, 9, 42, 44, 5);

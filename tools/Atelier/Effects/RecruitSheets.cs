@@ -228,11 +228,7 @@ internal static class RecruitSheets
         if (half == Half.Back)
         {
             var width = 17 * EaseOut(frame.Part(0, 0.2f)) * (1 - Smooth(frame.Part(0.45f, 0.95f)));
-            for (var x = -width; x <= width; x++)
-            {
-                var edge = MathF.Abs(x) / Math.Max(1, width);
-                picture.Fill((int)(48 + x), 0, 1, 66 + (int)(4 * MathF.Sqrt(1 - edge * edge)), edge > 0.82f ? Palette.Brass[3] : edge > 0.55f ? Palette.Brass[4] : Palette.Brass[5]);
-            }
+            picture.Shaft(48, 66, width, Palette.Brass[5], Palette.Brass[4], Palette.Brass[3]);
             return;
         }
         var ring = frame.Part(0.1f, 0.7f);

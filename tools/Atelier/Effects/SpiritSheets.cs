@@ -20,8 +20,8 @@ internal static class SpiritSheets
         yield return ("UI/SpiritFx/DropShadow.png", Shadow());
         yield return ("UI/SpiritFx/Ghost.png", Sheet.Surround(96, 12, (84, Ghost)));
         yield return ("UI/SpiritFx/Rage.png", Sheet.Surround(96, 12, (96, Rage)));
-        yield return ("UI/SpiritFx/Impact.png", Sheet.Surround(96, 12, (42, (frame, half) => Impact(frame, half, Palette.Fire))));
-        yield return ("UI/SpiritFx/DropImpact.png", Sheet.Surround(96, 12, (42, (frame, half) => Impact(frame, half, Palette.Dust))));
+        yield return ("UI/SpiritFx/Impact.png", Sheet.Surround(96, 12, (42, (frame, half) => Impact(frame, half, Palette.Fire, 60))));
+        yield return ("UI/SpiritFx/DropImpact.png", Sheet.Surround(96, 12, (42, (frame, half) => Impact(frame, half, Palette.Dust, 48))));
     }
 
     /// <summary>The ends of a headband, flying to the right.</summary>
@@ -194,14 +194,15 @@ internal static class SpiritSheets
         if (frame.Index is > 8 and < 14) picture.Star(48, 48, 24 - 5 * Math.Abs(frame.Index - 11), Palette.Fire);
     }
 
-    private static void Impact(Frame frame, Half half, Ramp ramp)
+    /// <param name="ground">The row on which the piece stands.</param>
+    private static void Impact(Frame frame, Half half, Ramp ramp, int ground)
     {
         var picture = frame.Picture;
         var hot = ReferenceEquals(ramp, Palette.Fire);
         if (half == Half.Back)
         {
             var ring = frame.Part(0, 0.6f);
-            picture.Hoop(48, 66, 10 + 33 * EaseOut(ring), 4 + 11 * EaseOut(ring), 5 * (1 - ring) + 0.6f, ramp[4], ramp[2], gap: frame.Broken(ring * 0.6f, 0.6f));
+            picture.Hoop(48, ground, 10 + 33 * EaseOut(ring), 4 + 11 * EaseOut(ring), 5 * (1 - ring) + 0.6f, ramp[4], ramp[2], gap: frame.Broken(ring * 0.6f, 0.6f));
             return;
         }
         Span<(float, float, float, float)> puffs = stackalloc (float, float, float, float)[10];
@@ -211,13 +212,13 @@ internal static class SpiritSheets
             var far = (i / 2 + Hash.Share(i, 4)) / 5;
             puffs[i] = (
                 48 + hand * (8 + 32 * far * EaseOut(frame.Progress, 3)),
-                67 - 8 * (1 - far) * EaseOut(frame.Progress),
+                ground + 1 - 8 * (1 - far) * EaseOut(frame.Progress),
                 (6.5f - 3.5f * far) * EaseOut(frame.Progress * 5 + 0.1f),
                 frame.Part(0.3f - 0.15f * far, 1 - 0.3f * far));
         }
         picture.Cloud(puffs, hot ? Palette.Smoke : Palette.Dust);
-        picture.Chips(48, 66, frame.Progress, Palette.DarkCell, 9, 36, 26, 2);
-        if (hot) picture.Sparks(48, 56, frame.Part(0, 0.8f), ramp, 18, 40, 4, 14);
-        if (frame.Index < 4) picture.Star(48, hot ? 52 : 62, 16 + 5 * frame.Index, Palette.Fire);
+        picture.Chips(48, ground, frame.Progress, Palette.DarkCell, 9, 36, 26, 2);
+        if (hot) picture.Sparks(48, ground - 10, frame.Part(0, 0.8f), ramp, 18, 40, 4, 14);
+        if (frame.Index < 4) picture.Star(48, ground - (hot ? 14 : 4), 16 + 5 * frame.Index, Palette.Fire);
     }
 }

@@ -80,14 +80,7 @@ internal static class StatusSheets
         {
             // A shaft of light, and wings that open in it.
             var width = 15 * EaseOut(frame.Part(0, 0.25f)) * (1 - Smooth(frame.Part(0.55f, 0.9f)));
-            for (var y = 0; y < 62; y++)
-            {
-                for (var x = -width; x <= width; x++)
-                {
-                    var edge = MathF.Abs(x) / Math.Max(1, width);
-                    picture.Dot(40 + x, y, edge > 0.86f ? Palette.Brass[4] : edge > 0.6f ? Palette.Brass[5] : Color32.Hex("FFFDF0"));
-                }
-            }
+            picture.Shaft(40, 59, width, Color32.Hex("FFFDF0"), Palette.Brass[5], Palette.Brass[4]);
             var open = frame.Part(0.2f, 0.6f);
             if (open is > 0 and < 1) PaintWings(picture, 40, 44, EaseOut(open), 12 + 16 * EaseOut(open));
             return;

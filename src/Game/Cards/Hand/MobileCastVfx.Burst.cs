@@ -16,6 +16,7 @@ public sealed partial class MobileCastVfx
     {
         var seconds = ImpactDuration * t;
         Node.Position2 = center;
+        _struck = true;
         _flame.Enabled = false;
         React(seconds, cell);
 

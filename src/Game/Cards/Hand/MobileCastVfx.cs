@@ -24,6 +24,7 @@ public sealed partial class MobileCastVfx : Component
     private SpriteDrawing _star = null!, _halo = null!, _flame = null!, _impact = null!;
     private LineDrawing _wake = null!;
     private float _wakeWidth, _ribbonWidth;
+    private bool _struck;
 
     public static MobileCastVfx Create(string name) => new Node(name, GameController.instance?.Node).Add<MobileCastVfx>();
 
@@ -55,7 +56,8 @@ public sealed partial class MobileCastVfx : Component
         {
             SortingLayer = SortingLayer.BoardOverlay,
             Order = 1190,
-            Width = t => (t < 0.4f ? 0.02f + t / 0.4f * 0.58f : 0.6f + (t - 0.4f) / 0.6f * 0.4f) * width(),
+            // A wake ends in the comet's head; after the strike the tongues of fire end in points.
+            Width = t => (t < 0.4f ? 0.02f + t / 0.4f * 0.58f : 0.6f + (t - 0.4f) / 0.6f * 0.4f) * (_struck ? Math.Min(1, 2.2f * (1 - t)) : 1) * width(),
             Gradient = t => t < 0.35f
                 ? Color.Lerp(Deep, Blue, t / 0.35f).WithAlpha(0.65f * strength * t / 0.35f)
                 : Color.Lerp(Blue, Ice, (t - 0.35f) / 0.65f).WithAlpha(strength * (0.65f + 0.35f * (t - 0.35f) / 0.65f)),
@@ -120,6 +122,7 @@ public sealed partial class MobileCastVfx : Component
     public void Comet(Vector2 from, Vector2 to, float t, float cell)
     {
         Node.Position2 = to;
+        _struck = false;
         _impact.Enabled = false;
         Hide(_shards);
         Hide(_jets);
