@@ -3,17 +3,22 @@ using Engine;
 
 namespace Game.Fx;
 
-/// <summary>The silk over whoever comes down by parachute. It hangs behind the pieces and ends at the board's edge.</summary>
+/// <summary>The silk over whoever comes down by parachute. It hangs right behind its load, in front of all who stand on the board, and ends at the board's edge.</summary>
 public sealed class ParachuteVfx : Component
 {
     private SpriteDrawing _silk = null!;
     private Sprite[] _frames = null!;
     private float _cell;
 
-    public static ParachuteVfx Create(Node owner, BoardRenderer board)
+    public static ParachuteVfx Create(Node owner, BoardRenderer board, SortingLayer layer, int order)
     {
         var half = new Vector2(board.cellSize / 2);
-        var silk = new Node("Parachute", owner).Add(new SpriteDrawing { Order = -1, Clip = Area.Between(board.MinCellCenter - half, board.MaxCellCenter + half) });
+        var silk = new Node("Parachute", owner).Add(new SpriteDrawing
+        {
+            SortingLayer = layer,
+            Order = order,
+            Clip = Area.Between(board.MinCellCenter - half, board.MaxCellCenter + half),
+        });
         return silk.Node.Add(new ParachuteVfx { _silk = silk, _frames = SheetRun.FramesOf("UI/SpiritFx/Parachute", 96), _cell = board.cellSize });
     }
 

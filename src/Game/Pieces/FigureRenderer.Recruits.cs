@@ -111,9 +111,9 @@ public sealed partial class FigureRenderer
         if (!MotionVisible || _gameController?.boardRenderer is not { } board) return;
         var (rest, cell, foot) = (Node.Position2, MotionCell, Foot);
         var drop = Math.Clamp(board.MaxCellCenter.Y + 0.5f * cell - figureSprite.Bounds.Max.Y, 0, 1.85f * cell);
-        var canopy = ParachuteVfx.Create(MotionOwner, board);
-        var landed = false;
         SetSortingOrderOffset(1000);
+        var canopy = ParachuteVfx.Create(MotionOwner, board, SortingLayer.Default, BelowFog(1000) - 1);
+        var landed = false;
         try
         {
             await MotionPhase(ParachuteFall.Seconds, t =>

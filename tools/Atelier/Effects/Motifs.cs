@@ -143,15 +143,18 @@ internal static class Motifs
             }
         }
 
-        /// <summary>Light that falls onto a place. Its rays begin at different heights, since a straight upper end would look cut off.</summary>
+        /// <summary>Light that falls onto a place, behind what is painted already. Its rays begin at different heights, since a straight upper end would look cut off.</summary>
         public void Shaft(float x, int foot, float width, Color32 heart, Color32 middle, Color32 rim)
         {
             for (var column = -width; column <= width; column++)
             {
                 var edge = MathF.Abs(column) / Math.Max(1, width);
-                var top = (int)(18 * Hash.Share((int)(x + column) / 2, 7) + 12 * edge * edge);
+                var top = (int)(7 * Hash.Share((int)(x + column) / 3, 7) + 11 * edge * edge);
                 var bottom = foot + (int)(4 * MathF.Sqrt(1 - edge * edge));
-                picture.Fill((int)(x + column), top, 1, bottom - top, edge > 0.84f ? rim : edge > 0.58f ? middle : heart);
+                for (var row = top; row < bottom; row++)
+                {
+                    if (picture[(int)(x + column), row].A == 0) picture.Dot(x + column, row, edge > 0.84f ? rim : edge > 0.58f ? middle : heart);
+                }
             }
         }
 

@@ -80,9 +80,9 @@ internal static class StatusSheets
         {
             // A shaft of light, and wings that open in it.
             var width = 15 * EaseOut(frame.Part(0, 0.25f)) * (1 - Smooth(frame.Part(0.55f, 0.9f)));
-            picture.Shaft(40, 59, width, Color32.Hex("FFFDF0"), Palette.Brass[5], Palette.Brass[4]);
             var open = frame.Part(0.2f, 0.6f);
             if (open is > 0 and < 1) PaintWings(picture, 40, 44, EaseOut(open), 12 + 16 * EaseOut(open));
+            picture.Shaft(40, 59, width, Color32.Hex("FFFDF0"), Palette.Brass[5], Palette.Brass[4]);
             return;
         }
         for (var i = 0; i < 9; i++)

@@ -101,7 +101,7 @@ public sealed partial class HotseatPresent : Component
     /// <summary>It outlives the fall and sinks beside the box.</summary>
     private async Task FlyCanopy()
     {
-        var canopy = ParachuteVfx.Create(Node, _game.boardRenderer);
+        var canopy = ParachuteVfx.Create(Node, _game.boardRenderer, _box.SortingLayer, _box.Order - 1);
         try
         {
             for (var age = 0f; age < ParachuteFall.Seconds; age += HotseatMatch.FrameTime)
