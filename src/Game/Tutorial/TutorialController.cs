@@ -43,6 +43,9 @@ public sealed partial class TutorialController : Component
 
     public bool IsExplaining => Top is { IsInFront: true };
 
+    /// <summary>Also while a menu lies over it.</summary>
+    public bool HasExplanation => Top != null;
+
     /// <summary>For the moments at which something new may have come up.</summary>
     /// <param name="gameState">Not always the match's own: a shop may bring one of its own.</param>
     public void EvaluateTutorials(GameState? gameState)

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Ascension;
+using Game.Cards;
 using Game.Fx;
 using Game.Hotseat;
 using Game.Tutorial;
@@ -92,6 +93,26 @@ public class TutorialTests
         Assert.Null(Shown);
         Assert.False(TutorialProgress.HasSeen(TutorialType.Losing));
         Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
+    public void A_raised_card_that_is_pointed_at_does_not_slide_under_an_explanation()
+    {
+        using var battle = new Battle(WhoKnowsAllBut(), Position, "", Card.Of(CardType.Armor), Card.Of(CardType.Freeze));
+        battle.Host.StepUntil(() => battle.Game.handRenderer.HandSize() == 2 && !Interactions.uxLocked, 9);
+        var card = battle.Game.handRenderer.Node.Children[1].Get<CardRenderer3D>()!;
+        float HeightAfter(Action change)
+        {
+            change();
+            for (var i = 0; i < 30; i++) battle.Host.Step();
+            return card.Node.LocalPosition.Y;
+        }
+
+        var atRest = HeightAfter(() => { });
+        var lifted = HeightAfter(() => card.OnPointerEnter(null!));
+        Assert.True(lifted > atRest);
+        Assert.Equal(atRest, HeightAfter(() => battle.Game.tutorialController!.Explain(TutorialType.Losing)), 3);
+        Assert.Equal(lifted, HeightAfter(() => battle.Game.tutorialController!.Clear()), 3);
     }
 
     private static ITutorial.TutorialDescriptor Told(ITutorial tutorial, BattleRules rules)

@@ -28,6 +28,18 @@ public sealed class DynamicCardLayout3D : Component
 
     public int cardThreshold = 4;
 
+    /// <summary>Something lies right above the raised cards. The one pointed at then comes to the front, but does not slide under it.</summary>
+    public bool IsRoofed
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RefreshLayout();
+        }
+    }
+
     /// <summary>Where the game is played by touch, this places the cards instead.</summary>
     public MobileHandLayout? fan;
 
@@ -65,8 +77,9 @@ public sealed class DynamicCardLayout3D : Component
             var focused = card == _focusedCard;
             // In a fan the right card lies in front.
             card.Order = focused ? FocusedOrder : fan != null ? i + 10 : count + 10 - i;
-            var lift = focused ? focusedCardVerticalShift : 0;
-            var (place, angle) = (new Vector2(start + i * step, i % 2 == 1 ? verticalScatter : 0), 0f);
+            var raised = i % 2 == 1;
+            var lift = focused && !(raised && IsRoofed) ? focusedCardVerticalShift : 0;
+            var (place, angle) = (new Vector2(start + i * step, raised ? verticalScatter : 0), 0f);
             if (fan != null) (place, angle) = fan.Place(i, count);
             if (fan != null) place /= Sprite.ArtPixelsPerUnit;
             var target = new Vector3(place + new Vector2(0, lift), 1 + 0.1f * i);
