@@ -46,12 +46,13 @@ public sealed partial class BoardTable : Component
         Dress(roundId == null ? "Scenes/Table" : $"Scenes/Storeys/{Rounds.ChapterOf(roundId)}").Forget();
     }
 
-    /// <summary>The old cloth lies until the new one has been read.</summary>
+    /// <summary>The old cloth lies until the new one has been read; the first one has none to wait for.</summary>
     private async Task Dress(string picture)
     {
+        var isFirst = _dress == "";
         _dress = picture;
         var cloth = Resources.Texture(picture);
-        await Wait.Until(() => cloth.IsReady, Lifetime);
+        if (!isFirst) await Wait.Until(() => cloth.IsReady, Lifetime);
         if (_dress == picture) _cloth.Texture = cloth;
     }
 

@@ -42,7 +42,11 @@ public sealed partial class GameController
         boardRenderer.positionFilter = cell => _cellFilter == null || _cellFilter(cell, _gameState!);
 
         HideAllContainers();
-        if (GameArguments.gameMode == GameArguments.Mode.Story) Show(dialogueManagerContainer, true);
+        if (GameArguments.gameMode == GameArguments.Mode.Story)
+        {
+            Show(dialogueManagerContainer, true);
+            DressTable(_profileState.currentRoundId);
+        }
         boardFog?.CoverImmediate();
         await Wait.NextFrame(Lifetime);
 

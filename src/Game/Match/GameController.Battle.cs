@@ -114,6 +114,9 @@ public sealed partial class GameController
         ResetReplayForRound();
     }
 
+    /// <summary>As soon as the round is known: the table is seen before its story, too.</summary>
+    private void DressTable(string? roundId) => boardRenderer.Get<BoardTable>()?.StandOn(roundId);
+
     private void LayOutBoard()
     {
         var (state, setup) = (_gameState!, _boardSetupConfig!);
@@ -121,7 +124,7 @@ public sealed partial class GameController
         HideAllContainers();
         Show(inGameContainer, true);
         Show(danceTimerContainer, setup.useDanceMode);
-        boardRenderer.Get<BoardTable>()?.StandOn(setup.roundId);
+        DressTable(setup.roundId);
 
         state.InitFromProfileState(_profileState);
         state.hand.AddRange(setup.initialHand);
