@@ -17,6 +17,8 @@ public sealed partial class FigureRenderer
             Node.Active = false;
             return null;
         }
+        // Whoever is struck from afar has had no time to thaw.
+        if (IsFrozenIn) LeaveBurst(figureSprite.Bounds.Center, PieceBurst.Thaw);
         StopIdleMotion();
         Tween.CancelAll(Node);
         var death = effect();

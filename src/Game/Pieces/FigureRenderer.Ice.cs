@@ -11,6 +11,7 @@ public sealed partial class FigureRenderer
     private SpriteDrawing? _glints;
     private bool _wantsIce;
     private int _iceRun;
+    private float _iceGrown;
 
     private static readonly SheetRun Glints = new("UI/StatusFx/IdleAtlas", 64, 144, 64);
 
@@ -33,16 +34,17 @@ public sealed partial class FigureRenderer
     {
         var run = ++_iceRun;
         BuildIce();
-        SetIce(freezing ? 0 : 1);
+        // Whoever is struck while it freezes has only so much to thaw.
+        var before = _iceGrown;
         var burst = PieceBurst.Around(this, freezing ? PieceBurst.Freeze : PieceBurst.Thaw);
         try
         {
             await MotionPhase(burst.Duration, t =>
             {
-                burst.Draw(burst.Duration * t);
+                burst.Node.Active = run == _iceRun;
                 if (run != _iceRun) return;
-                var grown = Ease.SmoothStep(t / 0.65f);
-                SetIce(freezing ? grown : 1 - grown);
+                burst.Draw(burst.Duration * t);
+                SetIce(before + ((freezing ? 1 : 0) - before) * Ease.SmoothStep(t / 0.65f));
             });
         }
         finally
@@ -76,6 +78,7 @@ public sealed partial class FigureRenderer
 
     private void SetIce(float grown)
     {
+        _iceGrown = grown;
         _iceInk!.Values.Set("_Reveal", grown);
         _iceBlock!.Values.Set("_Reveal", grown);
         _glints!.Enabled = grown >= 1;
@@ -86,6 +89,7 @@ public sealed partial class FigureRenderer
         _iceInk?.Node.Destroy();
         _iceBlock?.Node.Destroy();
         _iceInk = _iceBlock = _glints = null;
+        _iceGrown = 0;
     }
 
     private void DrawIce()

@@ -27,10 +27,11 @@ public sealed class HotseatKingHearts : Component
         (_full, _empty) = (Resources.Sprite("UI/Hotseat/HeartFull"), Resources.Sprite("UI/Hotseat/HeartEmpty"));
         for (var row = 0; row < Sides.Length; row++)
         {
-            for (var slot = 0; slot < VersusRules.KingHearts; slot++) _rows[row, slot] = Draw($"Heart {Sides[row]} {slot}", _full, slot);
+            for (var slot = 0; slot < VersusRules.KingHearts; slot++) _rows[row, slot] = Draw($"Heart {Sides[row]} {slot}", _full, slot - VersusRules.KingHearts);
         }
     }
 
+    /// <summary>Over the pieces, under whatever flies above them.</summary>
     private SpriteDrawing Draw(string name, Sprite sprite, int order) =>
         new Node(name, Node).Add(new SpriteDrawing { Sprite = sprite, SortingLayer = SortingLayer.BoardOverlay, Order = order });
 
