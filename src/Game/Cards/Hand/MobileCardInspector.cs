@@ -8,7 +8,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
 {
     private const string LockId = "CardDetails";
     private const float OpeningSeconds = 0.22f, SmallestScale = 0.94f;
-    private const float Inset = 20, TitleTop = 16, PictureTop = 56, Gap = 12, ButtonHeight = 48, Foot = 12;
+    private const float Inset = 20, TitleTop = 16, PictureTop = 56, Gap = 12, ButtonHeight = 48, Foot = 12, LyingExtra = 220;
     private static readonly Vector2 Largest = new(320, 640);
 
     private Func<bool>? _enabled;
@@ -85,19 +85,30 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
-        var width = MathF.Min(viewport.Safe.Width - 16, Largest.X);
-        var inner = width - 2 * Inset;
-        var text = _rules.Block.Measure(inner).Y;
-        var head = PictureTop + _picture.Rect.Height + Gap;
-        var foot = Foot + ButtonHeight + (_primary != null ? ButtonHeight + CourtTheme.ButtonGap : 0) + Gap;
-        var height = MathF.Min(MathF.Min(viewport.Safe.Height - 16, Largest.Y), head + text + foot);
+        // Lying down, a phone has no room for the rules below the picture: they stand beside it.
+        var aside = viewport.Lies && _picture.Rect.Width > 0 ? _picture.Rect.Width + Inset : 0;
+        var width = MathF.Min(viewport.Safe.Width - 16, Largest.X + (aside > 0 ? LyingExtra : 0));
+        var (inner, column) = (width - 2 * Inset, width - 2 * Inset - aside);
+        var text = _rules.Block.Measure(column).Y;
+        var head = aside > 0 ? PictureTop : PictureTop + _picture.Rect.Height + Gap;
+        var rows = _primary != null && aside == 0 ? 2 : 1;
+        var foot = Foot + rows * ButtonHeight + (rows - 1) * CourtTheme.ButtonGap + Gap;
+        var height = MathF.Min(MathF.Min(viewport.Safe.Height - 16, Largest.Y), head + MathF.Max(text, aside > 0 ? _picture.Rect.Height : 0) + foot);
         _panel.Rect.Place(Area.Around(viewport.Safe.Center, new Vector2(width, height)));
         _title.Rect.Top(Inset, TitleTop, inner, 34);
-        _picture.Rect.Top((width - _picture.Rect.Width) / 2, PictureTop, _picture.Rect.Width, _picture.Rect.Height);
-        _scroll.Node.Rect!.Top(Inset, head, inner, height - head - foot);
+        _picture.Rect.Top(aside > 0 ? Inset : (width - _picture.Rect.Width) / 2, PictureTop, _picture.Rect.Width, _picture.Rect.Height);
+        _scroll.Node.Rect!.Top(Inset + aside, head, column, height - head - foot);
         _scroll.Content.SizeDelta = new Vector2(0, text);
-        _back.Rect.Top(Inset, height - Foot - ButtonHeight, inner, ButtonHeight);
-        _primary?.Rect.Top(Inset, height - Foot - 2 * ButtonHeight - CourtTheme.ButtonGap, inner, ButtonHeight);
+        var last = height - Foot - ButtonHeight;
+        if (_primary != null && aside > 0)
+        {
+            var half = (inner - CourtTheme.ButtonGap) / 2;
+            _primary.Rect.Top(Inset, last, half, ButtonHeight);
+            _back.Rect.Top(Inset + half + CourtTheme.ButtonGap, last, half, ButtonHeight);
+            return;
+        }
+        _back.Rect.Top(Inset, last, inner, ButtonHeight);
+        _primary?.Rect.Top(Inset, last - ButtonHeight - CourtTheme.ButtonGap, inner, ButtonHeight);
     }
 
     protected override void OnEnabled() => Interactions.Hold(LockId);
