@@ -103,8 +103,9 @@ internal static class Program
         var options = new HostOptions { View = view, Data = ValueOf(args, "--data"), Seed = Environment.TickCount };
         if (MobilePlatform.Preview)
         {
-            var (usual, smallest) = (MobileViewport.Usual, MobileViewport.Smallest);
-            options = options with { Width = (int)usual.X, Height = (int)usual.Y, Smallest = ((int)smallest.X, (int)smallest.Y) };
+            // A phone can be turned on its side.
+            var (usual, shortSide) = (MobileViewport.Usual, (int)MobileViewport.Smallest.X);
+            options = options with { Width = (int)usual.X, Height = (int)usual.Y, Smallest = (shortSide, shortSide) };
         }
         if (ValueOf(args, "--size") is not { } size) return options;
         var sides = size.Split('x');
