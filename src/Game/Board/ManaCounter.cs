@@ -26,9 +26,9 @@ public sealed class ManaCounter : Component
         {
             Order = 1,
             Color = CourtTheme.Paper,
-            Size = new Vector2(46, 16) / Sprite.ArtPixelsPerUnit,
+            Size = new Vector2(46, 20) / Sprite.ArtPixelsPerUnit,
         });
-        (_value.Font, _value.FontSize, _value.Wraps) = (Font.Heading, 20, false);
+        (_value.Font, _value.FontSize, _value.Wraps) = (Font.Heading, 28, false);
         _change = Node.Add(new CounterChange { From = 22, Follows = Pulse });
     }
 
@@ -39,6 +39,9 @@ public sealed class ManaCounter : Component
         var white = Math.Clamp(2 * share, 0, 1);
         _gem.Color = new Color(0.65f + 0.35f * white, 0.9f + 0.1f * white, 1);
     }
+
+    /// <summary>The next mana is told without what was won and spent since the last.</summary>
+    public void BeginBattle() => _mana = null;
 
     public async Task SetMana(int mana)
     {

@@ -210,6 +210,7 @@ public sealed partial class GameController
         _battle.Clear();
         _battle = new Battle();
         handRenderer.Clear(false);
+        manaCounter?.BeginBattle();
         activeEffectsManager?.ClearAllEffects();
         characterInterjections?.Hide();
         boardRenderer.ClearAllSpots();
