@@ -31,11 +31,12 @@ public sealed partial class SpeechView
             part.LocalScale = new Vector2(PortraitScale);
         }
 
-        // Three lines of words find room in any case.
-        var (width, plate) = (header.Width - portrait.X - PhoneGap, header.Height < 100 ? 24 : 28);
+        // Three lines find room in any case: closely set where the letters keep their size, and in small ones in a low header.
+        var width = header.Width - portrait.X - PhoneGap;
+        var (plate, spacing) = header.Height < 100 ? (24, 0) : (26, -2);
         _name.Node.Parent!.Rect!.Place(new Area(header.X, header.Max.Y - plate, width, plate));
         _speech.Place(new Area(header.X, header.Y, width, header.Height - plate - PhoneGap));
         _speech.Node.Find("Pointer")!.Active = false;
-        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2), 0, Alignment.Left);
+        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2), spacing, Alignment.Left);
     }
 }

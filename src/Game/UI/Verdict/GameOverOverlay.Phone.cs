@@ -26,7 +26,7 @@ public sealed partial class GameOverOverlay : IPhoneLayout
             LieInRow(viewport.Safe);
             return;
         }
-        var top = MathF.Min(UsualButtons, _hint.StandBelow(_reason.StandBelow(WordsFrom, room - 8), room - 8) - 2);
+        var top = MathF.Min(UsualButtons, _hint.StandBelow(_reason.StandBelow(WordsFrom, room - 8), room - 8) - 10);
         var taken = _buttons.Count(button => button.Node.Active) * (ButtonHeight + CourtTheme.ButtonGap);
         top = MathF.Max(top, MathF.Min(UsualButtons, taken - viewport.Safe.Height / 2));
         foreach (var button in _buttons)
