@@ -37,11 +37,14 @@ public sealed partial class MainMenu : IPhoneLayout
             var buttons = page.GetAllInChildren<Button>().Where(button => button.Node.Active).ToList();
             var heights = buttons.ConvertAll(button => HeightOf(button, first: button == buttons[0], viewport.Lies));
             var room = safe.Height - above;
-            var top = safe.Y + MathF.Min(room - (viewport.Lies ? 8 : 16), room / 2 + (heights.Sum() + PhoneGap * (buttons.Count - 1)) / 2);
+            var margin = viewport.Lies ? 8 : 16;
+            // The smallest phones have no room for it all when they lie down.
+            var gap = Math.Clamp(MathF.Floor((room - margin - 4 - heights.Sum()) / (buttons.Count - 1)), 2, PhoneGap);
+            var top = safe.Y + MathF.Min(room - margin, room / 2 + (heights.Sum() + gap * (buttons.Count - 1)) / 2);
             for (var i = 0; i < buttons.Count; i++)
             {
                 buttons[i].Rect.Place(new Area(MathF.Round(middle - PhoneWidth / 2), MathF.Round(top - heights[i]), PhoneWidth, heights[i]));
-                top -= heights[i] + PhoneGap;
+                top -= heights[i] + gap;
             }
         }
     }
@@ -51,7 +54,7 @@ public sealed partial class MainMenu : IPhoneLayout
         var height = first ? PrimaryHeight : Height;
         if (button.Node.Find("Detail")?.Get<Label>() is not { Enabled: true } detail) return height;
         // In a low window the second line moves up to the first.
-        var (foot, more) = low ? (2, LowDetail) : (8, DetailHeight);
+        var (foot, more) = low ? (4, LowDetail) : (8, DetailHeight);
         detail.Rect.AnchoredPosition = new Vector2(0, foot);
         button.Node.GetInChildren<Label>(inactive: true)!.Margins = low ? new Edges(12, 0, 12, DetailHeight) : new Edges(12, 4, 12, 4 + DetailHeight);
         return height + more;
@@ -68,7 +71,8 @@ public sealed partial class MainMenu : IPhoneLayout
     {
         if (_veil == null)
         {
-            _veil = Node.AddRect("Castle light veil").Node.Add(new MeshGraphic { Color = Color.Hex("130F1A"), TakesHits = false });
+            // The logo shines before it.
+            _veil = Logo.Parent!.AddRect("Castle light veil").Node.Add(new MeshGraphic { Color = Color.Hex("130F1A"), TakesHits = false });
             _veil.Node.SiblingIndex = 0;
         }
         _veil.Node.Active = true;

@@ -34,6 +34,9 @@ public sealed record MobileViewport
     /// <summary>Two cards beside each other, for each art pixel's size.</summary>
     private const float NarrowestColumn = 146;
 
+    /// <summary>Beside a board that is as high as the window, a column is needed as soon as there is room for one.</summary>
+    private const float SmallestColumn = 260, NarrowestLying = BoardPoints + SmallestColumn + 3 * Margin;
+
     private static MobileViewport? _current;
 
     /// <param name="pixels">The window's size.</param>
@@ -45,7 +48,7 @@ public sealed record MobileViewport
         var free = safe.Intersect(new Area(0, 0, pixels.X, pixels.Y));
         if (free.Width <= 0 || free.Height <= 0) free = new Area(0, 0, pixels.X, pixels.Y);
         Safe = Area.Between(free.Min / PixelsPerPoint, free.Max / PixelsPerPoint);
-        Expanded = Safe.Width >= 700 && Safe.Width > Safe.Height;
+        Expanded = Safe.Width > Safe.Height && Safe.Width >= (Lies ? NarrowestLying : 700);
         if (Expanded) DivideWide();
         else if (Safe.Width >= Large.X && Safe.Height >= Large.Y) DivideLarge();
         else DivideNarrow();
@@ -159,7 +162,7 @@ public sealed record MobileViewport
     {
         // What the board leaves free at the scale that suits it, since its pixels stay whole.
         var scale = Math.Max(1, (int)MathF.Min(Safe.Height / BoardPoints, (Safe.Width - 3 * Margin) / (BoardPoints + NarrowestColumn)));
-        var column = MathF.Max(Math.Clamp(0.32f * Safe.Width, 260, 340), Safe.Width - 3 * Margin - scale * BoardPoints);
+        var column = MathF.Max(Math.Clamp(0.32f * Safe.Width, SmallestColumn, 340), Safe.Width - 3 * Margin - scale * BoardPoints);
         var left = Safe.Max.X - column - Margin;
         Header = new Area(left, Safe.Max.Y - Margin - 104, column, 104);
         DivideFoot(left, column);

@@ -93,8 +93,14 @@ public sealed partial class SpeechView
 
     public void Rename(Character character)
     {
-        (_name.Font, _name.Text) = (Font.Heading, Localization.ToUpper(Localization.GetString(Characters.NameKey(character))));
-        // Long titles are written smaller.
+        _name.Text = Localization.ToUpper(Localization.GetString(Characters.NameKey(character)));
+        FitName();
+    }
+
+    /// <summary>Long titles are written smaller.</summary>
+    private void FitName()
+    {
+        _name.Font = Font.Heading;
         if (_name.PreferredSize.X > _name.Rect.Width - 12) _name.Font = Font.Body;
     }
 

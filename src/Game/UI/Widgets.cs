@@ -74,9 +74,9 @@ public static class Widgets
         }
 
         /// <summary>For a heading that takes a second line only where the smallest letters need it, too.</summary>
-        public void ShrinkBeforeWrapping()
+        public void ShrinkBeforeWrapping(float smallest = 20)
         {
-            (label.MinimumSize, label.Wraps) = (20, false);
+            (label.MinimumSize, label.Wraps) = (smallest, false);
             label.Wraps = label.Letters is [var first, .., var last] && last.Area.Max.X - first.Area.X > label.Rect.Width;
         }
 

@@ -12,6 +12,7 @@ public sealed class MobileViewportTests
     [InlineData(1080, 2400, 2.75f, "header 12 757 369 104", "board 12 305 369 369", "hand 12 68 369 154", "resources 12 12 313 48", "actions 333 12 48 48")]
     [InlineData(2048, 1536, 2, "header 684 652 328 104", "board 12 54 660 660", "hand 684 68 328 576", "resources 684 12 272 48", "actions 964 12 48 48")]
     [InlineData(844, 390, 1, "header 360 274 472 104", "board 12 27 336 336", "hand 360 68 472 198", "resources 360 12 416 48", "actions 784 12 48 48")]
+    [InlineData(667, 375, 1, "header 360 259 295 104", "board 12 20 336 336", "hand 360 68 295 183", "resources 360 12 239 48", "actions 607 12 48 48")]
     [InlineData(359, 599, 1, "header 12 539 335 48", "board 14 200 331 331", "hand 12 68 335 124", "resources 12 12 279 48", "actions 299 12 48 48")]
     [InlineData(359, 600, 1, "header 12 504 335 84", "board 31 198 298 298", "hand 12 68 335 122", "resources 12 12 279 48", "actions 299 12 48 48")]
     public void A_window_is_divided(int width, int height, float scale, params string[] parts)
@@ -42,6 +43,7 @@ public sealed class MobileViewportTests
     [InlineData(390, 844, 5)]
     [InlineData(360, 640, 5)]
     [InlineData(844, 390, 5)]
+    [InlineData(667, 375, 5)]
     [InlineData(1024, 768, 5)]
     [InlineData(960, 1040, 5)]
     [InlineData(390, 844, 1)]

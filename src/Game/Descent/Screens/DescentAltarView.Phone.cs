@@ -22,8 +22,10 @@ public sealed partial class DescentAltarView : IPhoneLayout
         var title = Node.Find("Title")!.Get<Label>()!;
         title.MinimumSize = 20;
         title.Rect.Place(new Area(left, safe.Max.Y - 50, width, 40));
-        _instruction.Wraps = true;
         _instruction.Rect.Place(new Area(left, safe.Max.Y - HeadHeight, width, 46));
+        // Beside the deck the altar begins right below its first line.
+        if (beside) _instruction.ShrinkBeforeWrapping(14);
+        else _instruction.Wraps = true;
 
         var foot = safe.Y + 12;
         var wide = 2 * MathF.Floor(width * 0.31f);
