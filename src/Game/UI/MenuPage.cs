@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Mobile;
 
@@ -11,6 +12,7 @@ namespace Game.UI;
 public sealed class MenuPage : Component
 {
     private UIMenuFocusController _focus = null!;
+    private Vector2 _pointer;
 
     public Selectable? First { get; init; }
 
@@ -41,8 +43,21 @@ public sealed class MenuPage : Component
 
     protected override void OnUpdate()
     {
-        if (IsOnTop) _focus.KeepSelection();
+        if (IsOnTop)
+        {
+            FollowPointer();
+            _focus.KeepSelection();
+        }
         if (!Inputs.IsGamepadMode() && IsOnTop && Left != null && Inputs.Cancel()) Left();
+    }
+
+    /// <summary>A mouse that moves chooses what it is over, so that never two controls are lit; one that rests leaves the choice to the keys.</summary>
+    private void FollowPointer()
+    {
+        if (Pointer.Position == _pointer) return;
+        _pointer = Pointer.Position;
+        if (MobilePlatform.Active || Focus.Selected?.Get<Selectable>() is { State: ControlState.Pressed }) return;
+        if (Pointer.Over?.GetInParents<Selectable>() is { CanBeUsed: true, Navigable: true } control && control.Node.GetInParents<MenuPage>() == this) control.Select();
     }
 
     /// <summary>After its controls have changed.</summary>

@@ -29,6 +29,28 @@ public sealed class PagesTests
     }
 
     [Fact]
+    public void A_mouse_that_moves_chooses_what_it_is_over_and_one_that_rests_leaves_the_choice_to_the_keys()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        void Step()
+        {
+            for (var i = 0; i < 3; i++) battle.Host.Step();
+        }
+        battle.Game.menu!.Show();
+        Step();
+        var first = Focus.Selected;
+        var settings = battle.Game.menu.Node.GetAllInChildren<Button>().Find(button => button.Node.Name == "Settings")!;
+        var area = settings.Node.Rect!;
+        Input.Inject(new InputEvent(InputKind.PointerMove) { Point = area.ToScreen(area.Area.Center) });
+        Step();
+        Assert.NotEqual(first, settings.Node);
+        Assert.Equal(settings.Node, Focus.Selected);
+        Input.InjectKey(Key.Up);
+        Step();
+        Assert.NotEqual(settings.Node, Focus.Selected);
+    }
+
+    [Fact]
     public void The_deck_is_turned_and_left_by_keys_without_opening_the_pause_menu()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
