@@ -17,8 +17,7 @@ public sealed partial class FigureRenderer
             Node.Active = false;
             return null;
         }
-        // Whoever is struck from afar has had no time to thaw.
-        if (IsFrozenIn) LeaveBurst(figureSprite.Bounds.Center, PieceBurst.Thaw);
+        BreakIce();
         StopIdleMotion();
         Tween.CancelAll(Node);
         var death = effect();

@@ -58,6 +58,15 @@ public sealed partial class FigureRenderer
         }
     }
 
+    /// <summary>For whoever is struck from afar and has had no time to thaw.</summary>
+    private void BreakIce()
+    {
+        if (!IsFrozenIn) return;
+        _iceRun++;
+        RemoveIce();
+        LeaveBurst(figureSprite.Bounds.Center, PieceBurst.Thaw);
+    }
+
     private void BuildIce()
     {
         if (_iceBlock != null) return;

@@ -123,6 +123,24 @@ public sealed class FigureRendererTests : IDisposable
         Assert.True(view.PlayPreDestructionAnimation().IsCompleted);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(60)]
+    public void Nothing_that_a_piece_wears_outlives_it_even_if_it_was_just_coming(int framesBefore)
+    {
+        foreach (var qualifier in Enum.GetValues<FigureQualifier>())
+        {
+            var view = Place(FigureType.Pawn, PlayerSide.Black);
+            view.figure.qualifiers.Add(qualifier);
+            view.PlayQualifierArrival(qualifier, view.figureSprite.Sprite).Forget();
+            view.Render(view.figure);
+            for (var i = 0; i < framesBefore; i++) _host.Step();
+            view.PlaySniperDeath(Vector2.UnitY, 1);
+            for (var i = 0; i < 60; i++) _host.Step();
+            Assert.Equal((qualifier, ""), (qualifier, string.Join(", ", view.Node.GetAllInChildren<SpriteDrawing>().Where(drawing => drawing.Enabled).Select(drawing => drawing.Node.Name))));
+        }
+    }
+
     [Fact]
     public void A_shape_shifter_keeps_its_shape_until_its_change_begins()
     {

@@ -64,6 +64,25 @@ internal static class EffectScenes
         Piece(game, 6, 1).PlayLinkDeath(Vector2.UnitX, two.Discharge(At(2, 6)));
     });
 
+    /// <summary>Effects that meet: two rockets on one cell, a shot at a piece that is just freezing, and a gift to somebody whom a guardian replaces.</summary>
+    [TestScene("meetings", Lasts = 8)]
+    private static void Meetings() => OnTable(async game =>
+    {
+        Figure At(int x, int y) => game.GetFigure(new BoardPosition(x, y))!;
+        var target = new BoardPosition(3, 5);
+        SingleCellRocketAttack.Perform(game, target, new BoardPosition(3, 7)).Forget();
+        SingleCellRocketAttack.Perform(game, target, new BoardPosition(4, 7)).Forget();
+        foreach (var x in new[] { 1, 6 }) At(x, 6).qualifiers.Add(FigureQualifier.Frozen);
+        game.RenderState(false);
+        At(4, 1).qualifiers.Add(FigureQualifier.Armored);
+        Piece(game, 4, 1).PlayQualifierArrival(FigureQualifier.Armored, Piece(game, 4, 1).figureSprite.Sprite).Forget();
+        game.PlayGuardianInterception(At(4, 1), At(6, 0)).Forget();
+        await Wait.Seconds(0.25);
+        Piece(game, 1, 6).PlaySniperDeath(Vector2.UnitY, 1);
+        await Wait.Seconds(0.3);
+        Piece(game, 6, 6).PlayIcbmDeath(Piece(game, 6, 6).Node.Position2 - Vector2.UnitX, 1);
+    });
+
     [TestScene("card-again", Lasts = 9)]
     private static void Interjection() => OnTable(game => game.PlayCardInterjection(Card.Of(CardType.Echo)));
 
