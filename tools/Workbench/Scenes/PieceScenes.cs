@@ -69,6 +69,19 @@ internal static class PieceScenes
         }
     }
 
+    /// <summary>What is worn on the head, on every kind of piece.</summary>
+    [TestScene("heads")]
+    private static void Heads()
+    {
+        var board = Board();
+        FigureQualifier[] worn = [FigureQualifier.Royal, FigureQualifier.Waldo, FigureQualifier.Berserker, FigureQualifier.Bodyguard];
+        for (var x = 0; x < Court.Length; x++)
+        {
+            for (var row = 0; row < worn.Length; row++) Place(board, Court[x], (PlayerSide)(x % 3), x, 2 * row, worn[row]);
+        }
+        for (var row = 0; row < worn.Length; row++) Place(board, FigureType.Pawn, PlayerSide.White, 7, 2 * row, FigureQualifier.EnPassant, worn[row]);
+    }
+
     /// <summary>Pieces that are not what they seem, or have something signed.</summary>
     [TestScene("disguises")]
     private static void Disguises()
