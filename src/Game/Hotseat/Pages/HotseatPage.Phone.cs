@@ -9,7 +9,7 @@ public abstract partial class HotseatPage<T> : IPhoneLayout
 {
     protected const float PhoneButton = 48;
 
-    private const float Accents = 4, WidestLying = 820;
+    private const float Accents = 4, WidestLying = 780;
 
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
