@@ -54,8 +54,13 @@ public sealed partial class SaveSlotUI : Component
         Button.Rect.Fill(new Edges(0, 0, slot.exists ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
     }
 
-    /// <summary>Where it has no room beside the name.</summary>
-    public void PutDateBelow() => (_modified.Alignment, _info.Margins) = (Alignment.BottomLeft, new Edges(20, 12, 20, 34));
+    /// <summary>Where it has no room beside the name. The lines then use all of the width, which is small on a phone that lies down.</summary>
+    public void PutDateBelow()
+    {
+        _modified.Alignment = Alignment.BottomLeft;
+        _name.Margins = _modified.Margins = new Edges(16, 12, 8, 12);
+        _info.Margins = new Edges(16, 12, 8, 34);
+    }
 
     public void FitName() => _name.FitHeading();
 
