@@ -16,7 +16,7 @@ internal readonly record struct Head(Vector2 Face, Vector2 Crown, Vector2 Hat)
         FigureType.Bishop => At(0.53f, 0.7f, 0.5f, 0.84f),
         FigureType.Rook => At(0.44f, 0.65f, 0.5f, 0.82f),
         FigureType.Queen or FigureType.King => At(0.5f, 0.68f, 0.5f, 0.94f),
-        FigureType.Pony => At(0.42f, 0.65f, 0.3f, 0.72f),
+        FigureType.Pony => At(0.42f, 0.65f, 0.3f, 0.72f) with { Hat = new Vector2(0.31f, 0.96f) },
         _ => At(0.52f, 0.57f, 0.5f, 0.86f),
     };
 

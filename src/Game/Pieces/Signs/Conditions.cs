@@ -16,8 +16,9 @@ internal sealed class GuardianSign : PieceSign
     protected override void Build()
     {
         _wings = Loop(Wings, -1);
-        // A pawn ends well below the height at which the others wear theirs.
-        _halo = Piece.IsRoadRoller ? Loop(Halo, 4, up: 5, aside: 9) : Loop(Halo, 4, up: Piece.Rank == FigureType.Pawn ? -6 : 0);
+        // A pawn ends well below the height at which the others wear theirs, and a pony has its head on the left.
+        _halo = Piece.IsRoadRoller ? Loop(Halo, 4, up: 5, aside: 9)
+            : Loop(Halo, 4, up: Piece.Rank == FigureType.Pawn ? -6 : 0, aside: Piece.Rank == FigureType.Pony ? -8 : 0);
     }
 
     protected override void Draw()
