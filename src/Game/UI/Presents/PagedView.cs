@@ -78,11 +78,14 @@ public abstract partial class PagedView : PagesOverTable
         foreach (var old in _visible) old.Node.Destroy();
         _visible.Clear();
         var first = CurrentPage * ItemsPerPage;
-        for (var i = 0; i < ItemsPerPage && first + i < Count; i++)
+        var shown = Math.Min(ItemsPerPage, Count - first);
+        for (var i = 0; i < shown; i++)
         {
             var index = first + i;
+            // A phone's short last row stands in the middle.
+            var missing = Narrow == null ? 0 : Math.Max(0, Columns - (shown - i / Columns * Columns));
             var button = container.Node.AddButton("Thing", "", () => Choose(index), CourtButtonRole.Quiet);
-            button.Rect.Top(i % Columns * step.X, i / Columns * step.Y, Cell.X, Cell.Y);
+            button.Rect.Top(i % Columns * step.X + 2 * MathF.Floor(missing * step.X / 4), i / Columns * step.Y, Cell.X, Cell.Y);
             Draw(button.Node, index);
             _visible.Add(button);
         }
