@@ -40,7 +40,8 @@ public sealed class LanguageChangeTests
             string Question(string code) => Languages.ToUpper(Localization.GetStringIn(code, "language_prompt"), code);
             Assert.Equal(Question("tr"), Ask("tr"));
             Assert.Contains('İ', Ask("tr"));
-            Assert.Equal(Question("en"), Ask(null));
+            // What was pointed at last stays chosen.
+            Assert.Equal(Question("tr"), Ask(null));
             Assert.Equal(Question("de"), Ask(null, chosen: "de"));
             Assert.Equal(Question("ru"), Ask("ru"));
         }
