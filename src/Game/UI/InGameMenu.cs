@@ -7,7 +7,7 @@ namespace Game.UI;
 public sealed partial class InGameMenu : Component, IOverTable
 {
     private const string LockId = "InGameMenu";
-    private const float Width = 320, ButtonHeight = 44, TitleHeight = 68, Below = 20;
+    private const float Width = 320, ButtonHeight = 36, TitleHeight = 68, Below = 20;
 
     private readonly List<Button> _buttons = [];
     private Node _panel = null!;
