@@ -13,7 +13,7 @@ public sealed class SelectableCharacter : Component
     private AvatarRenderer _avatar = null!;
     private Label _name = null!;
     private Rect? _lock;
-    private ControlState _shown;
+    private ControlState? _shown;
 
     public Character character { get; private init; }
 

@@ -9,14 +9,16 @@ public sealed class StoryController : Component
 
     public SoundtrackController? soundtrackController { get; init; }
 
-    /// <summary>Whether a character's finale is being played.</summary>
-    public static bool playingFinale { get; set; }
+    /// <summary>Whose finale is being played.</summary>
+    public static Character? companion { get; private set; }
+
+    public static bool playingFinale => companion != null;
 
     public static bool isDialogueActive { get; private set; }
 
     protected override void OnStarted() => dialogueRunner.onNodeComplete = OnNodeComplete;
 
-    protected override void OnDestroyed() => (playingFinale, isDialogueActive) = (false, false);
+    protected override void OnDestroyed() => (companion, isDialogueActive) = (null, false);
 
     protected override void OnUpdate()
     {
@@ -63,14 +65,14 @@ public sealed class StoryController : Component
 
     public async Task PlayCharacterFinale(Character character)
     {
-        playingFinale = true;
+        companion = character;
         try
         {
             await Play(StoryFunctions.FinaleFor(character), GameController.instance!.GetCurrentProfileState());
         }
         finally
         {
-            playingFinale = false;
+            companion = null;
         }
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.UI;
 
-/// <summary>Shows where a conversation is held: with the host of the round, or with whoever else has the first word.</summary>
+/// <summary>Shows where a conversation is held: with the host of the round, the companion of a finale, or whoever else has the first word.</summary>
 public sealed class HostsHall : DialoguePresenter
 {
     private bool _isChosen;
@@ -18,7 +18,7 @@ public sealed class HostsHall : DialoguePresenter
     {
         _isChosen = false;
         var round = game.GetCurrentProfileState().currentRoundId;
-        Enter(Rounds.IndexOf(round) < 0 ? null : Characters.CharacterForRound(round));
+        Enter(StoryController.companion ?? (Rounds.IndexOf(round) < 0 ? null : Characters.CharacterForRound(round)));
         return Task.CompletedTask;
     }
 
