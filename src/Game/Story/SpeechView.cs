@@ -97,11 +97,13 @@ public sealed partial class SpeechView
         FitName();
     }
 
-    /// <summary>Long titles are written smaller.</summary>
+    /// <summary>Long titles are written closer, and if need be smaller, so that they keep clear of the plate's nails.</summary>
     private void FitName()
     {
-        _name.Font = Font.Heading;
-        if (_name.PreferredSize.X > _name.Rect.Width - 12) _name.Font = Font.Body;
+        var room = _name.Rect.Width - 24;
+        CourtTheme.SpeakerName(_name);
+        if (_name.PreferredSize.X > room) _name.CharacterSpacing = 0;
+        if (_name.PreferredSize.X > room) (_name.Font, _name.CharacterSpacing) = (Font.Body, 1);
     }
 
     /// <summary>Makes the box as high as a text needs, before it is written.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.UI;
@@ -35,7 +36,10 @@ public sealed partial class ScrollHintScreen : Component
         foreach (var hint in hintTexts)
         {
             await Wait.For(Tween.Value(0, 1, FadeSeconds, alpha => hint.Color = hint.Color.WithAlpha(alpha), owner: Node).On(Clocks.Unscaled), Lifetime);
+            var sign = DialogueStage.WaitingSign(hint.Node, Alignment.Bottom, new Vector2(0, 4));
+            sign.Active = true;
             await Inputs.WaitForProceed(Lifetime);
+            sign.Active = false;
         }
         await overlay.Close(FadeSeconds);
     }

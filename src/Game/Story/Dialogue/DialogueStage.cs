@@ -89,11 +89,17 @@ public static partial class DialogueStage
         speech.Rect.Pin(Alignment.Bottom, new Vector2(0, 20), new Vector2(880, 112));
         var text = speech.Node.AddLabel("Text", "", 20, alignment: Alignment.TopLeft);
         (text.Margins, text.LineSpacing) = (new Edges(24, 18, 24, 12), 4);
-        var sign = speech.Node.AddImage("Waiting", Resources.Sprite("UI/Hud/SpeechPointer"));
+        return (text, WaitingSign(speech.Node, Alignment.BottomRight, new Vector2(-20, 16)));
+    }
+
+    /// <summary>Shown while the words above it wait for the player.</summary>
+    internal static Node WaitingSign(Node parent, Alignment corner, Vector2 place)
+    {
+        var sign = parent.AddImage("Waiting", Resources.Sprite("UI/Hud/SpeechPointer"));
         sign.TakesHits = false;
-        sign.Rect.Pin(Alignment.BottomRight, new Vector2(-20, 16), new Vector2(22, 14));
+        sign.Rect.Pin(corner, place, new Vector2(22, 14));
         (sign.Rect.Pivot, sign.Node.LocalRotation, sign.Node.Active) = (new Vector2(0.5f), 180, false);
-        return (text, sign.Node);
+        return sign.Node;
     }
 
     /// <summary>Enlarges the person with the frame; what is then too much is cut off at the foot.</summary>
