@@ -9,6 +9,9 @@ public class DescentBattleRules : RunBattleRules
     /// <summary>Told from the first turn on, and not only when they run out.</summary>
     protected virtual bool AlwaysCountsTurns => false;
 
+    /// <summary>The key of what stands on the lift's dial.</summary>
+    protected virtual string ModeName => "descent_mode_title";
+
     protected virtual int Rounds => DescentRules.RoundCount;
 
     protected override bool RunIsInBattle => Run.phase == DescentPhase.Battle;
@@ -24,7 +27,7 @@ public class DescentBattleRules : RunBattleRules
     public override void Prepare()
     {
         Game.InitDescentBattle();
-        Game.PrepareLift(RidesLift, AlwaysCountsTurns);
+        Game.PrepareLift(ModeName, RidesLift, AlwaysCountsTurns);
     }
 
     public override Task Arrive() => Game.ArriveAtDescentRound();

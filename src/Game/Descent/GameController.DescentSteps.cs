@@ -5,9 +5,9 @@ public sealed partial class GameController
 {
     private DescentLiftView? _descentLift;
 
-    internal void PrepareLift(bool rides, bool countsTurns)
+    internal void PrepareLift(string mode, bool rides, bool countsTurns)
     {
-        _descentLift ??= DescentLiftView.Create(this);
+        _descentLift ??= DescentLiftView.Create(this, mode);
         _descentLift.AlwaysCountsTurns = countsTurns;
         _descentLift.NarrowPlace = countsTurns ? EscapeStrip.Floor : null;
         _descentLift.ShowHud(rides);

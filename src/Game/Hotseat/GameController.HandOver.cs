@@ -64,6 +64,7 @@ public sealed partial class GameController
         var black = side == PlayerSide.Black;
         var turns = boardRenderer.flipped != black;
         if (turns) await SettleBeforeTurning();
+        if (!BattleRules.MayExplain) tutorialController?.Clear();
         // In Versus the hand belongs to whoever moves: it leaves with every turn, and the next one's comes back.
         if (!IsVersus) SetHandAway(black, immediate: false);
         else if (turns) SetHandAway(true, immediate: false);

@@ -124,6 +124,9 @@ public class BattleRules
     /// <summary>The key of an explanation's text where the campaign's would not be true; null takes the campaign's.</summary>
     public virtual string? Explanation(TutorialType type) => null;
 
+    /// <summary>Whether whoever sits before the screen is the one whom explanations speak to.</summary>
+    public virtual bool MayExplain => true;
+
     /// <summary>How far down the mode's own plates reach where a campaign's opponent sits; explanations stand below them.</summary>
     public virtual float CornerTaken => 0;
 

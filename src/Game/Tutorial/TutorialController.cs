@@ -51,7 +51,7 @@ public sealed partial class TutorialController : Component
     public void EvaluateTutorials(GameState? gameState)
     {
         // Two players against each other have rules, and pages about them, of their own.
-        if (Cheats.underTest || gameState is null or { versusRules: true } || Top != null || GameController.instance is not { } game) return;
+        if (Cheats.underTest || gameState is null or { versusRules: true } || Top != null || GameController.instance is not { BattleRules.MayExplain: true } game) return;
         if (game.characterInterjections is { IsBeingRead: true } opponent)
         {
             EvaluateOnceRead(opponent).Forget();

@@ -24,9 +24,9 @@ public sealed partial class DescentLiftView
         dial.Rect.Pin(Alignment.Center, size: new Vector2(210, 148));
         _dial = dial.Node.Add(new Group { TakesHits = false });
 
-        var title = Add("descent_mode_title", 14, 50);
+        var title = Add(_mode, 14, 50);
         title.CharacterSpacing = 4;
-        title.Says(() => Localization.ToUpper(Localization.GetString("descent_mode_title")));
+        title.Says(() => Localization.ToUpper(Localization.GetString(_mode)));
         _dialNumber = Add("", 96, 2);
         _dialNumber.Font = Font.Heading;
         Add("descent_hud_round", 14, -46);

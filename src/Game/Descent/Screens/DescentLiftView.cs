@@ -13,6 +13,7 @@ public sealed partial class DescentLiftView : Component
     private static readonly Color Alarm = Color.Hex("E78B79");
 
     private readonly GameController _owner;
+    private readonly string _mode;
     private Canvas _hud = null!;
     private Rect _roundGroup = null!, _warningGroup = null!;
     private Group _warningAlpha = null!;
@@ -21,7 +22,7 @@ public sealed partial class DescentLiftView : Component
     private float _warningBlend;
     private float _pulse = PulseSeconds;
 
-    private DescentLiftView(GameController owner) => _owner = owner;
+    private DescentLiftView(GameController owner, string mode) => (_owner, _mode) = (owner, mode);
 
     public int DisplayedRound { get; private set; }
 
@@ -34,7 +35,7 @@ public sealed partial class DescentLiftView : Component
 
     public bool HudVisible => _hud.Node.Active && !Travelling;
 
-    public static DescentLiftView Create(GameController game) => new Node("Descent lift", game.Node).Add(new DescentLiftView(game));
+    public static DescentLiftView Create(GameController game, string mode) => new Node("Descent lift", game.Node).Add(new DescentLiftView(game, mode));
 
     protected override void OnCreated()
     {

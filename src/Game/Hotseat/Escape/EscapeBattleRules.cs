@@ -8,6 +8,8 @@ public class EscapeBattleRules : DescentBattleRules
     /// <summary>One of the two plays for them.</summary>
     protected override bool AlwaysCountsTurns => true;
 
+    protected override string ModeName => "hotseat_mode_escape";
+
     /// <summary>Floor and scores, and the clock below them.</summary>
     public override float CornerTaken => HotseatMatch.Current!.settings.turnSeconds > 0 ? 272 : 216;
 
@@ -19,6 +21,9 @@ public class EscapeBattleRules : DescentBattleRules
         TutorialType.CardShop => "tutorial_card_shop_escape",
         _ => base.Explanation(type),
     };
+
+    /// <summary>They speak to the runaway, not to whoever commands the guards.</summary>
+    public override bool MayExplain => !Game.IsRunningGame() || Game.IsWhiteTurn();
 
     public override bool QueenRescues => false;
 
