@@ -11,6 +11,17 @@ public sealed class AscensionBattleRules : RunBattleRules
 
     public override float CornerTaken => 128;
 
+    public override bool Knows(TutorialType type) => type == TutorialType.Ascension || type != TutorialType.Winning && base.Knows(type);
+
+    /// <summary>Points and turns decide here, and whoever falls is back for the next battle.</summary>
+    public override string? Explanation(TutorialType type) => type switch
+    {
+        TutorialType.Losing => "tutorial_losing_ascension",
+        TutorialType.FiguresShop => "tutorial_figure_shop_ascension",
+        TutorialType.CardShop => "tutorial_card_shop_ascension",
+        _ => base.Explanation(type),
+    };
+
     public override bool VictoryMustWait => Game.ScoreIsMissing;
 
     protected override bool RunIsInBattle => Run.phase == RunPhase.Battle;

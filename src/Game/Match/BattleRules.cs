@@ -124,6 +124,9 @@ public class BattleRules
     /// <summary>The key of an explanation's text where the campaign's would not be true; null takes the campaign's.</summary>
     public virtual string? Explanation(TutorialType type) => null;
 
+    /// <summary>Whether the mode has what is explained; the rules' pages leave out the rest.</summary>
+    public virtual bool Knows(TutorialType type) => type != TutorialType.Ascension;
+
     /// <summary>Whether whoever sits before the screen is the one whom explanations speak to.</summary>
     public virtual bool MayExplain => true;
 

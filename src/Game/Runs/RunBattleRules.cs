@@ -28,6 +28,10 @@ public abstract class RunBattleRules : BattleRules
 
     public override bool EveryPoliticianTrades => true;
 
+    /// <summary>A run begins with its own army and ends with its defeat, without shrines and presents.</summary>
+    public override bool Knows(TutorialType type) => base.Knows(type)
+        && type is not (TutorialType.LosingFigures or TutorialType.NewRoundCarryOver or TutorialType.PermanentPowerUps or TutorialType.Presents);
+
     public override Task MakePlayerTurn(MoveSet moves) => Game.MakePersistentPlayerTurn(moves);
 
     public override Task PassTurn() => Game.PassAscensionTurn();

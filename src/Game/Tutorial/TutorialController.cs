@@ -147,12 +147,10 @@ public sealed partial class TutorialController : Component
         }
     }
 
-    /// <summary>An Ascension is won in a way of its own, so the log tells of one way only.</summary>
-    private static TutorialType OtherWayToWin => GameController.instance!.IsAscension ? TutorialType.Winning : TutorialType.Ascension;
-
+    /// <summary>What holds in the running battle.</summary>
     public List<ITutorial> TutorialsInLog() =>
     [
-        .. tutorials.Where(tutorial => tutorial.type != OtherWayToWin
+        .. tutorials.Where(tutorial => GameController.instance!.BattleRules.Knows(tutorial.type)
             && (!conditionalTutorials.Contains(tutorial.type) || HaveSeenThisTutorial(GameController.instance!.GetCurrentProfileState(), tutorial))),
     ];
 }

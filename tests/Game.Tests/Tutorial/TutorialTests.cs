@@ -56,14 +56,13 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_log_tells_of_the_one_way_to_win_that_holds_now()
+    public void The_rules_pages_tell_what_holds_in_the_mode()
     {
-        using var battle = new Battle(WhoKnowsAllBut(), Position);
-        string[] Ways() => [.. battle.Game.tutorialController!.TutorialsInLog().Select(tutorial => Localization.GetString(tutorial.Build().titleKey)).Take(2)];
-        var campaign = Ways();
-        battle.Game.GetCurrentProfileState().ascension = new RunState();
-        Assert.Equal(campaign, Ways());
-        Assert.Equal(2, campaign.Distinct().Count());
+        foreach (var rules in new BattleRules[] { new(), new AscensionBattleRules(), new DescentBattleRules(), new EscapeBattleRules(), new VersusBattleRules() })
+        {
+            Assert.True(rules.Knows(TutorialType.Winning) != rules.Knows(TutorialType.Ascension), $"{rules.GetType().Name} has another number of ways to win than one.");
+            Assert.Equal(rules is not RunBattleRules, rules.Knows(TutorialType.PermanentPowerUps));
+        }
     }
 
     [Fact]

@@ -10,6 +10,18 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override bool IsHero(PlayerSide side) => side is PlayerSide.White or PlayerSide.Black;
 
+    /// <summary>Presents fall here, and no pieces are sold; how to win says how to lose.</summary>
+    public override bool Knows(TutorialType type) => type == TutorialType.Presents
+        || type is not (TutorialType.Losing or TutorialType.FiguresShop) && base.Knows(type);
+
+    public override string? Explanation(TutorialType type) => type switch
+    {
+        TutorialType.Winning => "hotseat_versus_tutorial_body_5",
+        TutorialType.Presents => "hotseat_versus_tutorial_body_2",
+        TutorialType.CardShop => "hotseat_versus_tutorial_body_3",
+        _ => null,
+    };
+
     public override void Prepare()
     {
         base.Prepare();
