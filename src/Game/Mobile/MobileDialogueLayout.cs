@@ -9,7 +9,9 @@ namespace Game.Mobile;
 public sealed class MobileDialogueLayout : DialoguePresenter, IPhoneLayout
 {
     private const float Gap = 8, PlateHeight = 40, WidestColumn = 480, LeastPortrait = 120, LeastSpeech = 84, LeastAnswer = 48;
-    private static readonly Edges AroundWords = new(18, 16, 18, 12);
+
+    /// <summary>The last line ends above the sign that waits in the corner.</summary>
+    private static readonly Edges AroundWords = new(18, 16, 18, 26);
 
     public required Rect stage { get; init; }
 
