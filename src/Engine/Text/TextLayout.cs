@@ -21,6 +21,9 @@ internal struct Line
 /// <summary>Breaks signs into lines and puts them in their places.</summary>
 internal sealed class TextLayout
 {
+    /// <summary>The part of the widest line that a paragraph's last one fills if it can.</summary>
+    private const float ShortestEnd = 0.3f;
+
     private Line[] _lines = new Line[4];
 
     public TextSigns Signs { get; } = new();
@@ -63,12 +66,11 @@ internal sealed class TextLayout
     private void Break(TextBlock block, float width)
     {
         LineCount = 0;
-        var start = 0;
-        while (start <= Signs.Count)
+        for (var start = 0; start <= Signs.Count;)
         {
-            var (end, next) = FindEnd(start, width);
-            AddLine(start, end, next > Signs.Count || Signs[next - 1].Character == '\n');
-            start = next;
+            var first = LineCount;
+            start = BreakParagraph(start, width, out _);
+            if (LineCount - first > 1) start = EvenOut(first, start, block.Alignment.Across == 0.5f);
         }
         var size = Vector2.Zero;
         for (var i = 0; i < LineCount; i++)
@@ -77,6 +79,48 @@ internal sealed class TextLayout
             size.Y += _lines[i].Ascent + _lines[i].Descent + (i > 0 ? Lead(block, i) : 0);
         }
         Size = size;
+    }
+
+    /// <summary>Returns where the next paragraph begins.</summary>
+    /// <param name="torn">Whether a word had to be broken.</param>
+    private int BreakParagraph(int start, float width, out bool torn)
+    {
+        torn = false;
+        while (true)
+        {
+            var (end, next) = FindEnd(start, width);
+            var endsParagraph = next > Signs.Count || Signs[next - 1].Character == '\n';
+            torn |= !endsParagraph && !CanBreakAfter(next - 1);
+            AddLine(start, end, endsParagraph);
+            start = next;
+            if (endsParagraph) return start;
+        }
+    }
+
+    /// <summary>
+    /// Breaks the last paragraph anew into as many lines, but narrower: centred ones until they are about equally long, others until no short
+    /// word stands alone at the end.
+    /// </summary>
+    private int EvenOut(int first, int next, bool centred)
+    {
+        var (start, count) = (_lines[first].Start, LineCount - first);
+        for (var width = Widest(first); centred || _lines[LineCount - 1].Width < width * ShortestEnd; width = Widest(first))
+        {
+            LineCount = first;
+            BreakParagraph(start, width - 0.02f, out var torn);
+            if (LineCount - first == count && !torn) continue;
+            LineCount = first;
+            BreakParagraph(start, width, out _);
+            break;
+        }
+        return next;
+    }
+
+    private float Widest(int first)
+    {
+        var width = 0f;
+        for (var i = first; i < LineCount; i++) width = MathF.Max(width, _lines[i].Width);
+        return width;
     }
 
     /// <summary>What is added between a line and the one above it.</summary>
@@ -103,9 +147,12 @@ internal sealed class TextLayout
     private bool CanBreakAfter(int index)
     {
         var character = Signs[index].Character;
-        if (character is ' ' or '\t' or '-' or '–' or '—' or '\u200B' or '\u3000' or '/') return true;
+        var next = index + 1 < Signs.Count ? Signs[index + 1].Character : '\0';
+        // A dash between words stays with the first one, and "9-й" or "3/5" stay whole.
+        if (character is ' ') return next is not ('–' or '—');
+        if (character is '-' or '–' or '—' or '/') return !char.IsDigit(next) && (index == 0 || !char.IsDigit(Signs[index - 1].Character));
+        if (character is '\t' or '\u200B' or '\u3000') return true;
         if (index + 1 >= Signs.Count) return false;
-        var next = Signs[index + 1].Character;
         // Japanese and Chinese break anywhere, but no line begins with a closing sign or ends with an opening one.
         return (IsIdeographic(character) || IsIdeographic(next) && next != ' ')
             && !"、。，．：；！？」』）】〉》〕ー…・ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々,.!?:;)%".Contains(next)

@@ -25,7 +25,17 @@ public sealed class TextTests : IDisposable
     [InlineData("Donaudampfschiff", 60, "Donaud|ampfsc|hiff")]
     [InlineData("馬が走る、犬も。", 66, "馬が走|る、犬|も。")]
     [InlineData("a-b c", 24, "a-|b c")]
+    [InlineData("ab 9-b", 48, "ab|9-b")]
+    [InlineData("one two three four a", 180, "one two three|four a")]
     public void Lines_break_where_readers_expect_it(string text, float width, string lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
+
+    [Fact]
+    public void Centred_lines_become_about_equally_long()
+    {
+        var label = Make("one two three four five six", 230);
+        label.Alignment = Alignment.Center;
+        Assert.Equal("one two three|four five six", LinesOf(label));
+    }
 
     [Fact]
     public void Every_language_of_the_game_is_drawn_by_the_games_own_typefaces()
