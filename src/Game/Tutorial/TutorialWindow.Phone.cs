@@ -52,7 +52,7 @@ public sealed partial class TutorialWindow : IPhoneLayout
         var words = content.Block.Measure(inner).Y;
         content.Rect.Top(PhoneInset, top + head + PhoneGap, inner, words);
         var height = top + head + PhoneGap + words + PhoneGap / 2 + HintHeight + PhoneGap;
-        foreach (var hint in (Node[])[_mouseHint, _controllerHint]) hint.Rect!.Top(PhoneInset, height - HintHeight - PhoneGap, inner, HintHeight);
+        _wayOn.Rect.Top(PhoneInset, height - HintHeight - PhoneGap, inner, HintHeight);
         Node.Rect!.Place(new Area(left, viewport.Hand.Y, width, height));
     }
 }

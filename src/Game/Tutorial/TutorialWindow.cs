@@ -10,15 +10,14 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed partial class TutorialWindow : Component, IPointerClick
 {
-    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116, GlyphSize = 18;
+    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
 
     public const float PictureWidth = 300;
 
     private static readonly Vector2 Standing = new(PictureWidth + 2 * Padding, 372), Lying = new(940, PictureHeight + 2 * 8);
 
     private Group _group = null!;
-    private Node _mouseHint = null!;
-    private Node _controllerHint = null!;
+    private Label _wayOn = null!;
     private Action _onDismiss = null!;
     private bool _dismissing;
 
@@ -60,15 +59,9 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         content.Node.Add(new LayoutElement { FlexibleHeight = 1 });
         content.Node.Get<LocalizedText>()!.HasSigns = true;
 
-        _mouseHint = Hint(words, "Dismissal", "tutorial_dismiss").Node;
-        if (MobilePlatform.Active) _mouseHint.Get<LocalizedText>()!.SetKey("cta_close");
-        var pads = Hint(words, "Controller dismissal", "cta_close");
-        _controllerHint = pads.Node;
-        pads.Margins = new Edges(0, 0, GlyphSize + 6, 0);
-        var glyph = ControllerGlyph.AddTo(pads.Node, GamepadInputManager.ButtonType.Confirm, GlyphSize);
-        glyph.ShowUnfocused = true;
-        glyph.Node.Rect!.Pin(Alignment.Right);
-        ShowHint();
+        _wayOn = words.AddLabel("Way on", "", 20, alignment: Alignment.Right);
+        _wayOn.Color = CourtTheme.Aside;
+        _wayOn.Node.Add(new WayOnHint { Key = MobilePlatform.Active ? "cta_close" : "tutorial_dismiss" });
 
         _group = Node.Add(new Group { Opacity = 0 });
         Tween.Run(FadeSeconds, t => _group.Opacity = t, Ease.OutQuad, Node).On(Clocks.Unscaled);
@@ -82,24 +75,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         picture.Node.Add(new LayoutElement { MinimumWidth = PictureWidth, MinimumHeight = PictureHeight });
     }
 
-    private static Label Hint(Node words, string name, string key)
-    {
-        var label = words.AddLabel(name, key, 20, alignment: Alignment.Right);
-        label.Color = CourtTheme.Aside;
-        return label;
-    }
-
-    private void ShowHint()
-    {
-        var byPad = Inputs.IsGamepadMode();
-        (_mouseHint.Active, _controllerHint.Active) = (!byPad, byPad);
-    }
-
-    protected override void OnUpdate()
-    {
-        ShowHint();
-        StepAside();
-    }
+    protected override void OnUpdate() => StepAside();
 
     /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
     private bool WantsPress(InputEvent pressed)

@@ -6,7 +6,7 @@ namespace Workbench.Commands;
 /// <summary>Steps a scene without a display and writes what it shows.</summary>
 internal static class PictureCommand
 {
-    [Command("picture SCENE out.png --at 1.5 [--lang xx] [--size 1280x720] [--phone]", "what a scene shows after so many seconds")]
+    [Command("picture SCENE out.png --at 1.5 [--lang xx] [--size 1280x720] [--phone] [--pad]", "what a scene shows after so many seconds")]
     private static int Run(Arguments arguments)
     {
         var (scene, file) = (arguments.Word(0), arguments.Word(1, "out/picture.png"));

@@ -37,7 +37,10 @@ internal sealed class Stage : IDisposable
 
     public Host Host => _host;
 
-    /// <summary>Reads <c>--size</c>, <c>--phone</c>, <c>--node</c> (a conversation, for "talk"), <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
+    /// <summary>Whether a pad is used, which changes what some texts name.</summary>
+    private bool ByPad { get; init; }
+
+    /// <summary>Reads <c>--size</c>, <c>--phone</c>, <c>--pad</c>, <c>--node</c> (a conversation, for "talk"), <c>--seed</c>, <c>--lang</c>, <c>--data</c> and <c>--view</c> (memory or none).</summary>
     public static Stage Open(Arguments arguments, View? view = null)
     {
         MobilePlatform.Preview |= arguments.Has("phone");
@@ -51,7 +54,7 @@ internal sealed class Stage : IDisposable
             Smallest = (Math.Min(size[0], 640), 360),
             Seed = arguments.Number("seed", 1),
             Data = arguments.Option("data", BenchFolder.For("bench")),
-        }), arguments.Option("lang"));
+        }), arguments.Option("lang")) { ByPad = arguments.Has("pad") };
     }
 
     /// <summary>Without a change to the stored settings.</summary>
@@ -73,6 +76,7 @@ internal sealed class Stage : IDisposable
         if (TestScenes.ContainsKey(name)) BattleSetup.Uninstall();
         Interactions.ReleaseAll();
         Scenes.Load(name);
+        if (ByPad) Input.InjectPad(PadButton.Up);
         return true;
     }
 

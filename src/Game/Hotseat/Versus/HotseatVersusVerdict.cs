@@ -37,17 +37,19 @@ public sealed partial class HotseatVersusVerdict : Component
         panel.TakesHits = false;
         // Where the shop was, below the table's emblem: the whole of the last position stays in sight.
         panel.Rect.OnTable(Left, 300, Width, Height);
-        void Add(string name, Func<string> text, float size, Color color, float y, float height, bool heading = false)
+        Label Add(string name, Func<string>? text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = panel.Node.AddLabel(name, "", size, heading);
             label.Rect.Top(16, y, Width - 32, height);
             (label.Color, label.TakesHits, label.MinimumSize) = (color, false, 14);
-            label.Says(text);
+            if (text != null) label.Says(text);
+            return label;
         }
 
         Add("Title", title, 24, CourtTheme.Paper, 16, 64, heading: true);
         Add("Reason", reason, 20, Color.Lerp(CourtTheme.Muted, CourtTheme.Paper, 0.7f), 84, 76);
-        Add("Hint", () => Localization.GetString(Mobile.MobilePlatform.Active ? "hotseat_versus_tap_result_touch" : "hotseat_versus_tap_result"), 20, CourtTheme.Muted, 164, 24);
+        var hint = Add("Hint", null, 20, CourtTheme.Muted, 164, 24);
+        hint.Node.Add(new WayOnHint { Key = Mobile.MobilePlatform.Active ? "hotseat_versus_tap_result_touch" : "hotseat_versus_tap_result", PadKey = "cta_continue" });
     }
 
     private async Task Play()

@@ -14,7 +14,7 @@ public sealed partial class CelebrationPopup : Component
     private Group _all = null!;
     private Image _rays = null!;
     private Image _item = null!;
-    private Label _title = null!, _wayOn = null!;
+    private Label _title = null!;
     private Sprite[] _sparkle = null!;
     private bool _hiding;
 
@@ -45,9 +45,10 @@ public sealed partial class CelebrationPopup : Component
         }
         _title = content.AddLabel("Title", "", 30, heading: true);
         _title.Rect.Pin(Alignment.Center, new Vector2(0, -272), new Vector2(1000, 60));
-        _wayOn = content.AddLabel("Way on", MobilePlatform.Active ? "cta_close" : "tutorial_dismiss", 20);
-        _wayOn.Rect.Pin(Alignment.Bottom, new Vector2(0, 24), new Vector2(600, 24));
-        _wayOn.Color = CourtTheme.Aside;
+        var wayOn = content.AddLabel("Way on", "", 20);
+        wayOn.Rect.Pin(Alignment.Bottom, new Vector2(0, 24), new Vector2(600, 24));
+        wayOn.Color = CourtTheme.Aside;
+        wayOn.Node.Add(new WayOnHint { Key = MobilePlatform.Active ? "cta_close" : "tutorial_dismiss" });
         foreach (var image in content.GetAllInChildren<Image>(inactive: true)) image.TakesHits = image == veil;
     }
 
