@@ -51,8 +51,8 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
         var king = plate.AddImage("King", Assets.Figure(FigureType.King, side));
         king.KeepsAspect = true;
         king.Rect.Top(0, 0, 44, 80);
-        Add("Name", () => won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, 56, 4, Column - 56, 24, plate);
-        Add("Lost", () => Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, 56, 30, Column - 56, 22, plate);
-        Add("Cards", () => Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, 56, 54, Column - 56, 22, plate);
+        Add("Name", () => won ? _summary.WinnerName : _summary.LoserName, 20, won ? CourtTheme.Paper : Dim, 56, 2, Column - 56, 24, plate);
+        Add("Lost", () => Say("hotseat_versus_stat_lost", counts.lost), 20, Dim, 56, 28, Column - 56, 24, plate);
+        Add("Cards", () => Say("hotseat_versus_stat_cards", counts.cardsPlayed), 20, Dim, 56, 54, Column - 56, 24, plate);
     }
 }

@@ -64,9 +64,9 @@ public sealed partial class MobileShopView
         _title = _root.AddLabel("Shop heading", "", 28, heading: true);
         _title.Shadow = CourtTheme.Ink;
         // Both keep their place below the room's curtain, of which a taller window shows more.
-        _title.Rect.Pin(Alignment.Center, new Vector2(0, 328), new Vector2(600, 36));
+        _title.Rect.Pin(Alignment.Center, new Vector2(0, 316), new Vector2(600, 36));
         var funds = _root.AddPanel("Funds");
-        funds.Rect.Pin(Alignment.Center, new Vector2(0, 286), new Vector2(130, 44));
+        funds.Rect.Pin(Alignment.Center, new Vector2(0, 274), new Vector2(130, 44));
         _funds = MobileManaLabel.Create(funds.Node);
         _funds.AnimateChanges = true;
         BuildCounter();
