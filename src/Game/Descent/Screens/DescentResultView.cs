@@ -52,7 +52,7 @@ public sealed partial class DescentResultView : Component
         AddEmblem();
         var eyebrow = Add("Eyebrow", "descent_mode_title", 14, LeftColumn, 168, new Vector2(Column, 24), CourtTheme.Brass);
         eyebrow.CharacterSpacing = 6;
-        var title = Add("Title", Won ? "label_victory" : "descent_result_ended", 54, LeftColumn, -50, new Vector2(Column, 78), CourtTheme.Paper);
+        var title = Add("Title", Won ? "label_victory" : "descent_result_ended", Won ? 54 : 40, LeftColumn, -50, new Vector2(Column, 78), CourtTheme.Paper);
         (title.Font, title.MinimumSize) = (Font.Heading, 20);
         if (Won) return;
         var why = Add("Reason", "", 20, LeftColumn, -92, new Vector2(Column, 24), CourtTheme.Paper);
