@@ -164,6 +164,7 @@ public sealed partial class GameController
         if (!_battle.resumed)
         {
             OnPlayerTurnStart(firstTurn: true, continuation: false);
+            PassWhileFrozenIn();
             return;
         }
 

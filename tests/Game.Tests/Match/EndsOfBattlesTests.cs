@@ -74,6 +74,14 @@ public sealed class EndsOfBattlesTests
         Assert.Equal("h7", battle.State.GetKing(PlayerSide.Black)!.position.ToFen());
     }
 
+    [Fact]
+    public void Whoever_begins_a_battle_frozen_in_passes()
+    {
+        using var battle = new Battle("7k/7p/8/8/8/8/P7/K7", "a1=Frozen a2=Frozen");
+        Assert.True(battle.Host.StepUntil(() => battle.State.fullMoveNumber == 2, 20));
+        Assert.Null(battle.Result);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
