@@ -31,4 +31,11 @@ public sealed class Wallpaper : TurningPicture
         var scale = new Vector2(MathF.Max(1, MathF.Ceiling(atLeast * pixel - 0.05f) / pixel));
         if (picture.LocalScale != scale) picture.LocalScale = scale;
     }
+
+    /// <summary>How far a room's picture can follow what stands in it. In the tallest windows it begins at the ceiling and ends behind what lies at the foot.</summary>
+    public static float RiseOf(Image room, float height, float wanted)
+    {
+        var spare = (room.NativeSize.Y - height) / 2;
+        return spare < 0 ? -spare : Math.Clamp(wanted, -spare, spare);
+    }
 }

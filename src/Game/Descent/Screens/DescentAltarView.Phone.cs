@@ -60,10 +60,8 @@ public sealed partial class DescentAltarView : IPhoneLayout
         Put(_embers.Rect, 0, 0);
         // The altar stands in its light, as far as the picture reaches.
         ShowVault(wide ? WideVault : "DescentAltarRoom", default);
-        var spare = (_vault.NativeSize.Y - Node.Rect!.Height) / 2;
-        var (reach, missing) = (MathF.Max(0, spare), MathF.Max(0, -spare));
         var floor = MathF.Round(AltarFoot * scale) + rise - (wide ? AltarFoot : UprightFloor);
-        _vault.Rect.AnchoredPosition = new Vector2((wide ? -AltarX : 0) + aside, Math.Clamp(floor, -reach, reach) + missing);
+        _vault.Rect.AnchoredPosition = new Vector2((wide ? -AltarX : 0) + aside, Wallpaper.RiseOf(_vault, Node.Rect!.Height, floor));
     }
 
     private void LayOutTray(Area room, float cardScale)

@@ -88,15 +88,8 @@ public sealed partial class MobileShopView
             row.Resting = row.Root.AnchoredPosition;
         }
         // The lowest line stands on the room's counter.
-        _room.Rect.AnchoredPosition = new Vector2(0, RiseOfRoom(_rows[^1].Resting.Y));
+        _room.Rect.AnchoredPosition = new Vector2(0, Wallpaper.RiseOf(_room, _root.Rect!.Height, _rows[^1].Resting.Y));
         SetDesktopTransition(TransitionProgress);
-    }
-
-    /// <summary>How far the room's picture can follow. In the tallest windows it begins at the ceiling and ends behind the counter.</summary>
-    private float RiseOfRoom(float wanted)
-    {
-        var spare = (_room.NativeSize.Y - _root.Rect!.Height) / 2;
-        return spare < 0 ? -spare : Math.Clamp(wanted, -spare, spare);
     }
 
     private void LayOutWide()

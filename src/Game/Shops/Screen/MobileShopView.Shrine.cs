@@ -54,7 +54,7 @@ public sealed partial class MobileShopView
         var free = beside ? room.Height : room.Height - height - TagHeight / 2 - 8;
         var side = MathF.Min(free, MobileShopObject.Size.X);
         var middle = room.Max.Y - free / 2;
-        var chapel = RiseOfRoom(MathF.Round(middle - ShrineWindow));
+        var chapel = Wallpaper.RiseOf(_room, _root.Rect!.Height, MathF.Round(middle - ShrineWindow));
         _room.Rect.AnchoredPosition = new Vector2(-aside, chapel);
         row.Details.Rect.Pin(Alignment.Center, new Vector2(-aside, chapel + ShrineWindow - MathF.Round(room.Center.Y)), new Vector2(side));
         row.Resting = row.Root.AnchoredPosition;
