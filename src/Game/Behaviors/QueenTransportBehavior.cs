@@ -24,6 +24,8 @@ public sealed class QueenTransportBehavior : IFigureBehavior
         var queen = host.Clone();
         queen.type = FigureType.Queen;
         Logging.Info($"Transporting Queen to {host.position}");
+        foreach (var row in gameController.AscensionEffects.timed.FindAll(row => row.figure == host)) row.figure = queen;
+        host.successor = queen;
         gameController.AddFigure(queen, animate: true);
         gameController.RemoveFigureCancellable(host, animated: false, shatter: false, replaced: false).Forget();
     }

@@ -29,7 +29,7 @@ public sealed class Drift : CardHandler
         await context.BeginEffect();
 
         var pivot = Pivot()?.toPosition ?? cell;
-        Task Slide() => game.ExecuteMove(new Move(figure, cell), ordinaryPlayerMove: false);
+        Task Slide() => game.ExecuteMove(new Move(figure, cell) { via = pivot }, ordinaryPlayerMove: false);
         await (game.GetFigureRenderer(figure).OrNull()?.WithDriftMotion(game.GetBoardRenderer().GetCellCenter(pivot), Slide) ?? Slide());
 
         List<Move> Moves() => new LegalMoveEvaluator(game.GetGameState()!).FindLegalMoves(figure, true).ConvertAll(set => set.primaryMove);

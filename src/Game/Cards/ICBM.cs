@@ -44,6 +44,6 @@ public sealed class ICBM : CardHandler
         });
         await Task.WhenAll(struck.FindAll(game.StandsOnBoard).ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));
 
-        List<Figure> Caught() => [.. cell.GetNeighbours().Prepend(cell).Select(game.GetFigure).OfType<Figure>()];
+        List<Figure> Caught() => [.. cell.GetNeighbours().Prepend(cell).Select(game.GetFigure).OfType<Figure>().Where(figure => figure.visible)];
     }
 }

@@ -13,7 +13,7 @@ public sealed class Link : CardHandler, ILastingEffect
         a != b && a.type == b.type && commonFilter.Invoke(a) && commonFilter.Invoke(b) && !game.AreLinked(a, b);
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
-        figure => context.game.GetGameState()!.figures.Exists(other => Linkable(context.game, figure, other));
+        figure => context.game.GetVisibleFigures().Exists(other => Linkable(context.game, figure, other));
 
     private static FigureFilter SecondFigureTarget(CardHandler.Context context, Figure first) => figure => Linkable(context.game, first, figure);
 

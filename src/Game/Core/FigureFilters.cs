@@ -52,7 +52,7 @@ public static class FigureFilters
     public static readonly FigureFilterWrapper noBodyQualifiers = new(figure => !figure.HasBodyQualifiers());
     public static readonly FigureFilterWrapper freezable = notImmune & notFrozen;
     public static readonly FigureFilterWrapper canAttackSomeone = new(figure => PrimaryMoves(figure).Any(move =>
-        Battle.GetFigureAtPosition(move.toPosition) is { eaten: false, edible: true } target && target.side != figure.side));
+        Battle.GetFigureAtPosition(move.toPosition) is { eaten: false, edible: true } target && target.side != figure.side && target.side != PlayerSide.None));
     public static readonly FigureFilterWrapper hasValidMoves = new(figure => PrimaryMoves(figure).Any());
 
     private static IEnumerable<Move> PrimaryMoves(Figure figure) =>

@@ -183,7 +183,7 @@ public sealed class GameState
         for (var i = 0; i < 100; i++)
         {
             var cell = BoardPosition.Random(0, 7, 0, 7);
-            if (GetFigureAtPosition(cell) == null) return cell;
+            if (GetFigureAtPosition(cell) == null && !HasObjectAtPosition(cell)) return cell;
         }
         Logging.Error("Could not find an unoccupied position after 100 attempts.");
         return null;

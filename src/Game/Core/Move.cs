@@ -13,6 +13,9 @@ public sealed record Move(Figure figure, BoardPosition toPosition, FigureType? p
 {
     public Figure figure { get; set; } = figure;
 
+    /// <summary>Where it turns aside on its way.</summary>
+    public BoardPosition? via { get; init; }
+
     public bool Equals(Move? other) => other != null && ReferenceEquals(figure, other.figure) && toPosition == other.toPosition
         && promotion == other.promotion && ReferenceEquals(tags, other.tags) && ReferenceEquals(eatAdditionalFigures, other.eatAdditionalFigures);
 

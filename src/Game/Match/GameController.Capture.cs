@@ -182,7 +182,7 @@ public sealed partial class GameController
     /// <summary>When a side's last royal figure has gone, the rest of that side crumbles.</summary>
     public void CheckForRoyaltyRemoved(Figure figure)
     {
-        if (!figure.qualifiers.Contains(FigureQualifier.Royal)) return;
+        if (!figure.qualifiers.Contains(FigureQualifier.Royal) || figure.side != figure.initialSide) return;
         var (origin, size) = (boardRenderer.GetCellCenter(figure.position), boardRenderer.cellSize);
         if (figure.visible) CourtBurstVfx.Create(Node, origin + new Vector2(0, 0.25f * size), 0);
         var followers = _gameState!.figures.FindAll(other => other.side == figure.side && !other.eaten);

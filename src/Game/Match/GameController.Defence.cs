@@ -141,15 +141,16 @@ public sealed partial class GameController
     /// <summary>In a battle that is taken up again only those go on guarding who had not done their duty yet.</summary>
     public void RegisterBodyguardHooks()
     {
-        foreach (var figure in _gameState!.figures.FindAll(figure => !figure.eaten && figure.qualifiers.Contains(FigureQualifier.Bodyguard)))
+        // In the order in which they were given their duty: the first one steps in first.
+        var known = AscensionEffects.timed.FindAll(row => row.kind is TimedEffect.Guards or TimedEffect.HasGuarded);
+        foreach (var duty in known)
         {
-            var known = AscensionEffects.timed.FindAll(row => row.figure == figure && row.kind is TimedEffect.Guards or TimedEffect.HasGuarded);
+            if (duty.kind == TimedEffect.Guards && StandsOnBoard(duty.figure)) AddGuardianHook(duty);
+        }
+        foreach (var figure in _gameState!.figures.FindAll(figure => !figure.eaten && figure.qualifiers.Contains(FigureQualifier.Bodyguard) && !known.Exists(row => row.figure == figure)))
+        {
             Logging.Info($"Registering Guardian hook for Bodyguard at {figure.position}");
-            if (known.Count == 0) AddGuardianHookForFigure(figure);
-            foreach (var duty in known)
-            {
-                if (duty.kind == TimedEffect.Guards) AddGuardianHook(duty);
-            }
+            AddGuardianHookForFigure(figure);
         }
     }
 

@@ -34,7 +34,8 @@ public sealed partial class GameController
     public async Task<bool> CheckForMines(Move move, BoardPosition originalPosition)
     {
         if (_gameState!.minePositions.Count == 0 || move.figure.ImmuneToMines()) return false;
-        foreach (var cell in GetMovementPath(originalPosition, move.toPosition, move.figure.type).Append(move.toPosition))
+        var turn = move.via ?? move.toPosition;
+        foreach (var cell in GetMovementPath(originalPosition, turn, move.figure.type).Append(turn).Append(move.toPosition))
         {
             if (!HasMine(cell)) continue;
             await DetonateMine(cell, move.figure);

@@ -137,19 +137,25 @@ public sealed partial class GameController
                 var figure = _gameState.GetFigureAtPosition(cell);
                 if (figure == null)
                 {
-                    var wall = new Figure(FigureType.Wall, PlayerSide.None, cell) { edible = false, visible = false };
-                    _gameState.figures.Add(wall);
-                    _battle.stormWalls.Add(wall);
+                    CloseToStorm(cell);
                 }
                 else if (figure.type != FigureType.Wall && !BattleRules.Spares(figure, false))
                 {
                     Logging.Info($"Storm consumed {figure.type} at {cell}");
                     StartStormDeath(figure);
                     RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false).Forget();
+                    if (_gameState.GetFigureAtPosition(cell) == null) CloseToStorm(cell);
                 }
             }
         }
         RenderState(false);
+    }
+
+    private void CloseToStorm(BoardPosition cell)
+    {
+        var wall = new Figure(FigureType.Wall, PlayerSide.None, cell) { edible = false, visible = false };
+        _gameState!.figures.Add(wall);
+        _battle.stormWalls.Add(wall);
     }
 
     public void UpdateStormWalls() => UpdateStormWallsAtProgress(boardStorm.OrNull()?.stormProgress ?? 0);

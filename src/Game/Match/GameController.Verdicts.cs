@@ -124,7 +124,7 @@ public sealed partial class GameController
 
     internal void CheckCampaignEnd()
     {
-        if (!BattleGoesOn || _battle.settingUpSubround) return;
+        if (!BattleGoesOn || _battle.settingUpSubround || CheckExitSquareVictory()) return;
         if (_profileState.currentRoundId == Rounds.ZEZU)
         {
             CheckForMateZezuRound();
@@ -169,7 +169,7 @@ public sealed partial class GameController
     /// </summary>
     internal void JudgeAfterCard()
     {
-        if (!BattleGoesOn || LaysBoard) return;
+        if (!BattleGoesOn || LaysBoard || CheckExitSquareVictory()) return;
         if (EnemyIsReduced && CheckBlackLoss()) return;
         if (_gameState is { isWhiteTurn: true, isDanceModeActive: false } && !CanAct(PlayerSide.White)) CheckForMate();
     }

@@ -9,7 +9,7 @@ public static class SingleCellRocketAttack
         Interactions.LockingUxAsync(async () =>
         {
             var board = game.boardRenderer;
-            var struck = game.GetFigure(targetPosition);
+            var struck = game.GetFigure(targetPosition) is { visible: true } there ? there : null;
             var from = board.GetCellCenter(launchPosition);
             Scenes.Find<MegapieceAnimator>()?.RocketRecoil(from);
             game.audioFx?.OnIcbmLaunch();

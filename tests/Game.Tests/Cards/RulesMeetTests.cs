@@ -1,0 +1,130 @@
+using Engine;
+using Xunit;
+using static Game.BoardPosition;
+
+namespace Game.Tests;
+
+/// <summary>Rules that are each right, on one board.</summary>
+public sealed class RulesMeetTests
+{
+    private static CardTable Table(BoardSetupConfig setup, string round = Rounds.INTRO, string army = "8/8/8/8/8/8/8/R7") =>
+        new(new Battle(new ProfileState { currentRoundId = round, purchasedFigures = BoardText.Parse(army).figures }, setup));
+
+    private static List<Figure> Figures(string fen, string changes = "") => BoardText.Parse(fen, changes).figures;
+
+    private static void Pass(CardTable table, double seconds)
+    {
+        var until = Clocks.Game.Seconds + seconds;
+        table.Battle.Host.StepUntil(() => Clocks.Game.Seconds >= until, 60);
+    }
+
+    [Fact]
+    public void An_army_does_not_die_for_a_crowned_pawn_that_it_has_won_over()
+    {
+        var card = Card.propaganda;
+        using var table = Table(new() { figures = Figures("3rr3/8/8/3p4/3N4/8/PP6/RNBQK2R", "d5=Royal"), initialHand = [card] });
+        table.Play(card, "d4");
+        table.Turn("a2a3", "d8d5");
+        Pass(table, 4);
+        Assert.Null(table.Battle.Result);
+    }
+
+    [Fact]
+    public void A_king_that_a_card_brings_to_the_exit_has_escaped()
+    {
+        var card = Card.dance;
+        using var table = Table(new() { figures = Figures("7R/8/8/p2p4/8/8/P7/4K3"), exitSquares = [FromFen("h8")], initialHand = [card] });
+        table.Play(card, "e1 h8");
+        Pass(table, 3);
+        Assert.Equal(VerdictReason.KingEscaped, table.Battle.Result?.reason);
+    }
+
+    [Fact]
+    public void Nobody_is_called_back_into_the_storm()
+    {
+        var card = Card.reinforcements;
+        using var table = Table(new() { figures = Figures("8/8/8/3p4/3P4/3K4/8/R7"), stormStartTurn = 1, turnsPerStormLevel = 4, initialHand = [card] });
+        table.Turn("d3e3");
+        Pass(table, 4);
+        table.Turn("e3d3");
+        Pass(table, 4);
+        Assert.True(table.Game.IsPositionInStorm(FromFen("a1")));
+        Assert.False(table.Game.Offers(card));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_rocket_opens_the_ground_below_the_war_machine(bool card)
+    {
+        var icbm = Card.icbm;
+        using var table = Table(new() { figures = Figures("8/8/2p5/8/8/8/PP4PP/R2QK2R"), initialHand = [icbm], initialMegapieceHealth = 3 }, Rounds.ZEZU);
+        if (card) table.Play(icbm, "c6");
+        else table.State.announcedBoardHits.Add(FromFen("d6"));
+        if (!card) table.Turn("a2a3");
+        Pass(table, 6);
+        Assert.All(MegapieceAi.GetMegapieceBlockedPositions(), cell => Assert.NotNull(table.Game.GetFigure(cell)));
+    }
+
+    [Fact]
+    public void No_present_lies_on_a_mine()
+    {
+        var setup = new BoardSetupConfig { figures = Figures("7p/8/8/8/8/8/P7/R3K3") };
+        setup.initialMinePositions.AddRange(Square(0, 7, 2, 6));
+        using var table = Table(setup, Rounds.FLOOR_602);
+        for (var i = 0; i < 40; i++) table.Game.InitPresents();
+        Assert.Contains(table.State.figures, figure => figure.type == FigureType.Present);
+        Assert.DoesNotContain(table.State.figures, figure => figure.type == FigureType.Present && table.Game.HasMine(figure.position));
+    }
+
+    [Fact]
+    public void A_queen_that_returns_in_a_frozen_piece_thaws_with_it()
+    {
+        var card = Card.freeze;
+        using var table = Table(new() { figures = Figures("3q4/p7/8/8/8/8/P7/3RK2R"), initialHand = [card] }, Rounds.VAMPIRE);
+        table.Play(card, "a7");
+        table.Turn("d1d8");
+        Pass(table, 1);
+        table.Turn("e1e2");
+        Assert.Equal("Black Queen", table.Board()["a7"]);
+    }
+
+    [Theory]
+    [InlineData("a3", false)]
+    [InlineData("b3", true)]
+    public void Whoever_drifts_sets_off_the_mines_on_its_way_and_no_others(string mine, bool arrives)
+    {
+        var card = Card.drift;
+        using var table = Table(new() { figures = Figures("7k/p7/8/8/8/8/8/R3K2R"), initialHand = [card], initialMinePositions = [FromFen(mine)] });
+        table.Play(card, "a1 b5");
+        Assert.Equal(arrives, table.Board().ContainsKey("b5"));
+    }
+
+    [Fact]
+    public void Nobody_aims_where_there_is_nobody_to_shoot()
+    {
+        using var table = Table(new() { figures = Figures("7p/8/8/8/8/8/8/R3K3", "a5=Hole"), initialHand = [Card.sniper] });
+        Assert.False(table.Game.Offers(table.State.hand[0]));
+    }
+
+    [Fact]
+    public void Guardians_step_in_in_the_same_order_after_a_return()
+    {
+        const string fen = "2r4r/pp6/8/8/8/8/7P/RNB1K3";
+        ProfileState Run(string? battle, string? dice) => new()
+        {
+            descent = new DescentState { phase = DescentPhase.Battle, rulesVersion = 3, round = 3, battleSnapshot = battle, randomState = dice },
+        };
+        var (first, second, left) = (Card.guardianAngel, Card.guardianAngel, Run(null, null));
+        using (var table = new CardTable(left, fen, "", first, second))
+        {
+            table.Play(first, "b1");
+            table.Play(second, "a1");
+            table.Game.SaveAscensionBoundary();
+        }
+        using var again = new CardTable(Run(left.descent!.battleSnapshot, left.descent.randomState), fen);
+        again.Turn("h2h3", "c8c1");
+        Pass(again, 2);
+        Assert.Equal("White Knight Bodyguard", again.Board()["a1"]);
+    }
+}
