@@ -42,7 +42,9 @@ public sealed partial class GameController
     {
         if (IsVersus) await BeginVersusBlackTurn();
         else if (HasLegalMove(PlayerSide.Black)) await FaceHotseatSide(PlayerSide.Black);
-        else await CornerCommander();
+        else if (EnemyIsBeaten()) await CornerCommander();
+        // Somebody will thaw, or the corrupted fight on: the guards only lose their turn.
+        else return false;
         return BattleGoesOn;
     }
 
@@ -73,6 +75,7 @@ public sealed partial class GameController
         await Wait.Until(() => _battle.activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
         OnCancelFigureDrag();
         if (_battle.activeCard != null || Interactions.uxLocked) return;
+        _gameState!.continueCurrentTurn = false;
         if (commander && CommanderToMove) _battle.commander!.Skip();
         else if (!commander && LeaderToMove) PassTurn();
     }

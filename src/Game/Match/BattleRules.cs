@@ -165,7 +165,7 @@ public class BattleRules
     public virtual string ResignQuestion => "resign";
 
     /// <summary>Whoever moves now gives up.</summary>
-    public virtual void Resign() => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned);
+    public virtual void Resign(bool white) => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned);
 
     /// <summary>A move, a card or a turn's end is over; others may still be under way.</summary>
     public virtual void OnActionEnded() { }

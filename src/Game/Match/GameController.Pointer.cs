@@ -21,7 +21,7 @@ public sealed partial class GameController
         {
             var there = impact.attackingPositions.Contains(cell) ? GetFigure(cell) : null;
             boardRenderer.AddSpot(cell,
-                attacking: there != null && there.Attackable() && there.side != ActingSide,
+                attacking: there is { edible: true, eaten: false } && there.side != ActingSide,
                 selfHarming: there != null && there.side == ActingSide,
                 forceOverlay: true);
         }

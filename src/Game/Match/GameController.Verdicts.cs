@@ -81,9 +81,9 @@ public sealed partial class GameController
     }
 
     /// <summary>Only a running battle can be given up.</summary>
-    public void PlayerResign()
+    public void PlayerResign(bool? white = null)
     {
-        if (BattleGoesOn) BattleRules.Resign();
+        if (BattleGoesOn) BattleRules.Resign(white ?? IsWhiteTurn());
     }
 
     /// <summary>True when the verdict has to wait; it is then asked for again after the finale, the earliest first.</summary>

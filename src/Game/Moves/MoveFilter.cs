@@ -108,7 +108,9 @@ public static class FilterVersusKingSafety
                 gameState.figures.RemoveAll(other => other != move.figure && other.position == move.toPosition || move.eatAdditionalFigures?.Contains(other) == true);
                 move.figure.position = move.toPosition;
             }
-            return !InCheck(gameState, side);
+            // What nobody may take mates nobody; it can still strike.
+            return gameState.GetKing(side) is not { } king || !AttackTests.Reaches(gameState, king.position, figure => figure.side != side && figure.side != PlayerSide.None
+                && !figure.qualifiers.Contains(FigureQualifier.Camouflage) && !figure.qualifiers.Contains(FigureQualifier.Berserker));
         }
         finally
         {

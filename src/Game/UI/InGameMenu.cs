@@ -136,8 +136,11 @@ public sealed partial class InGameMenu : Component, IOverTable
 
     private async Task Resign()
     {
-        if (GameController.instance is not { } game || !await Ask(game.BattleRules.ResignQuestion)) return;
+        if (GameController.instance is not { } game) return;
+        // The turn may pass while the question is read.
+        var white = game.IsWhiteTurn();
+        if (!await Ask(game.BattleRules.ResignQuestion)) return;
         Resume();
-        game.OrNull()?.PlayerResign();
+        game.OrNull()?.PlayerResign(white);
     }
 }

@@ -54,9 +54,9 @@ public class EscapeBattleRules : DescentBattleRules
     public override string ResignQuestion => Game.IsWhiteTurn() ? "resign" : "resign_guards";
 
     /// <summary>The second person gives up the guards, not the runaway.</summary>
-    public override void Resign()
+    public override void Resign(bool white)
     {
-        if (!Game.IsWhiteTurn()) Game.EndBattleWith(GameResultStatus.Victory);
-        else base.Resign();
+        if (!white) Game.EndBattleWith(GameResultStatus.Victory);
+        else base.Resign(white);
     }
 }

@@ -35,6 +35,7 @@ public sealed partial class GameController
     {
         if (!SparesVersusKing(target) || GetFigureRenderer(attacker) == null) return false;
         Versus!.LoseHeart(target.side);
+        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
         await DeflectAttack(attacker, target, style, () =>
         {
             var view = GetFigureRenderer(target).OrNull();
@@ -78,6 +79,13 @@ public sealed partial class GameController
         Logging.Lifecycle($"Versus ended: {winner} wins by {ending}");
         _gameResult.SendSignal(GameResultStatus.Victory);
         audioFx?.OnVictory();
+    }
+
+    internal void GiveUpVersus(bool white)
+    {
+        var match = HotseatMatch.Current!;
+        (match.versusEnding, match.versusWinner) = (VersusEnding.Resigned, white ? match.Commander : match.Hero);
+        OnWhiteLost("Player resigned");
     }
 
     /// <summary>Somebody has left the battle: whoever was to move gives it up.</summary>

@@ -91,7 +91,7 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override string ResignQuestion => "resign";
 
-    public override void Resign() => Game.OnWhiteLost("Player resigned");
+    public override void Resign(bool white) => Game.GiveUpVersus(white);
 
     public override void Save()
     {
