@@ -112,6 +112,7 @@ public sealed class GamepadInputManager : Component
         _mode = mode;
         Pointer.Visible = mode == InputMode.Mouse;
         if (mode == InputMode.Mouse) Focus.Select(null);
+        else Pointer.Rest();
         OnInputModeChanged?.Invoke(mode);
     }
 

@@ -11,6 +11,7 @@ public sealed class UIFocusContext : FocusContext
     private readonly Node _container;
     private readonly List<Selectable> _disabledSelectables = [];
     private Selectable? _defaultSelectable;
+    private Selectable? _covered;
 
     public UIFocusContext(string id, Node container, Selectable? defaultSelectable) : base(id, NavigationType.Spatial)
     {
@@ -48,6 +49,8 @@ public sealed class UIFocusContext : FocusContext
         }
         // What its page has chosen for it cannot be used yet while the page is just being shown.
         if (Inputs.IsGamepadMode() && !IsOurs(Focus.Selected)) EnsureSelection();
+        else if (Focus.Selected == null && IsAvailable(_covered)) _covered!.Select();
+        _covered = null;
     }
 
     public override void OnDeactivate()
@@ -55,6 +58,7 @@ public sealed class UIFocusContext : FocusContext
         if (IsOurs(Focus.Selected))
         {
             LastSelection = Focus.Selected!.Get<Selectable>() ?? LastSelection;
+            _covered = LastSelection;
             Focus.Select(null);
         }
         foreach (var control in _disabledSelectables)

@@ -35,6 +35,8 @@ public sealed class MenuPage : Component
     protected override void OnEnabled()
     {
         _focus.Choice?.Select();
+        _pointer = Pointer.Position;
+        Pointer.Rest();
         // Whoever is asked must see the question.
         MobileCourtTransition.Open().Forget();
     }
@@ -43,9 +45,12 @@ public sealed class MenuPage : Component
 
     protected override void OnUpdate()
     {
+        var moved = Pointer.Position != _pointer;
+        _pointer = Pointer.Position;
+        if (moved && Inputs.IsGamepadMode()) Pointer.Rest();
         if (IsOnTop)
         {
-            FollowPointer();
+            if (moved && !Inputs.IsGamepadMode()) FollowPointer();
             _focus.KeepSelection();
         }
         if (!Inputs.IsGamepadMode() && IsOnTop && Left != null && Inputs.Cancel()) Left();
@@ -54,8 +59,6 @@ public sealed class MenuPage : Component
     /// <summary>A mouse that moves chooses what it is over, so that never two controls are lit; one that rests leaves the choice to the keys.</summary>
     private void FollowPointer()
     {
-        if (Pointer.Position == _pointer) return;
-        _pointer = Pointer.Position;
         if (MobilePlatform.Active || Focus.Selected?.Get<Selectable>() is { State: ControlState.Pressed }) return;
         if (Pointer.Over?.GetInParents<Selectable>() is { CanBeUsed: true, Navigable: true } control && control.Node.GetInParents<MenuPage>() == this) control.Select();
     }

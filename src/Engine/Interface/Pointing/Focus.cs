@@ -114,6 +114,7 @@ public static class Focus
     private static bool Reveal(Selectable? control)
     {
         if (control == null) return false;
+        Pointer.Rest();
         Select(control.Node);
         for (var node = control.Node.Parent; node != null; node = node.Parent) node.Get<ScrollView>()?.Reveal(control.Node.Rect!);
         return true;

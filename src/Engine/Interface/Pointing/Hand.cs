@@ -11,7 +11,7 @@ internal sealed class Hand(int number)
     private readonly Grip[] _presses = [new(), new(), new()];
     private List<Component> _hovered = [];
     private List<Component> _hoveredNext = [];
-    private bool _isPlaced;
+    private bool _isPlaced, _rests;
 
     /// <summary>What one button has hold of.</summary>
     private sealed class Grip
@@ -38,6 +38,7 @@ internal sealed class Hand(int number)
     {
         Event.Delta = _isPlaced ? pixel - Event.Position : Vector2.Zero;
         Event.Position = pixel;
+        if (!_isPlaced || Event.Delta != Vector2.Zero) _rests = false;
         _isPlaced = true;
         Look(everyFrame: false);
         if (Event.Delta == Vector2.Zero) return;
@@ -115,10 +116,24 @@ internal sealed class Hand(int number)
         }
     }
 
+    /// <summary>Keys or a pad have chosen something: what it is over is no longer lit, until it moves or presses.</summary>
+    public void Rest()
+    {
+        if (_rests || Array.Exists(_presses, press => press.IsHeld)) return;
+        _rests = true;
+        foreach (var component in _hovered)
+        {
+            if (component is IPointerExit left) Call(component, left, static (told, pointer) => told.OnPointerExit(pointer));
+        }
+        _hovered.Clear();
+    }
+
+    public void Wake() => _rests = false;
+
     /// <summary>Finds what is under the pointer now, and tells those that it left and those that it came to.</summary>
     public void Look(bool everyFrame)
     {
-        if (!_isPlaced) return;
+        if (!_isPlaced || _rests) return;
         var graphic = Hits.At(Event.Position);
         IsOverInterface = graphic != null;
         Event.Over = graphic?.Node ?? BoxArea.At(Event.Position)?.Node;

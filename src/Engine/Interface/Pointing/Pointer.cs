@@ -71,11 +71,15 @@ public static class Pointer
 
     private const float UsualSlip = 24;
 
+    /// <summary>Lights nothing until it moves or presses again.</summary>
+    public static void Rest() => Mouse.Rest();
+
     internal static void Moved(Vector2 pixel) => Mouse.Move(pixel);
 
     /// <summary>Whether anything there takes the press.</summary>
     internal static bool Pressed(Vector2 pixel, PointerButton button)
     {
+        Mouse.Wake();
         Mouse.Move(pixel);
         return Mouse.Press(button);
     }

@@ -29,6 +29,7 @@ public sealed partial class HandRenderer
     protected override void OnUpdate()
     {
         _container.IsRoofed = GameController.instance.OrNull()?.tutorialController.OrNull() is { HasExplanation: true };
+        if (_cardsFocusContext != null && !Inputs.IsGamepadMode()) DeactivateCardFocus();
         if (IsAway || !Inputs.IsGamepadMode() || Interactions.uxLocked || !_isCardFocused && !_hasPlayableCards || !Inputs.TertiaryAction()) return;
         if (_isCardFocused) DeactivateCardFocus();
         else if (_cardRenderers.Count > 0) ActivateCardFocus();

@@ -78,7 +78,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
 
     private void Act(Action action)
     {
-        if (_enabled?.Invoke() == false) return;
+        if (_open < 1 || _enabled?.Invoke() == false) return;
         Close();
         action();
     }

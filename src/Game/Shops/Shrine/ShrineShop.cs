@@ -144,6 +144,9 @@ public sealed partial class ShrineShop : Component
             things.Navigate(step);
             _powerup.OrNull()?.followsKeys = true;
         }
-        if (Input.Take(Key.Enter)) things.Confirm();
+        if (!Input.Take(Key.Enter)) return;
+        // The first press only shows what the next one takes.
+        if (_powerup.OrNull() is { followsKeys: false } offered) offered.followsKeys = true;
+        else things.Confirm();
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class SelectPresentView : Component
     private Label _description = null!;
     private Button? _close;
     private bool _closed;
+    private double _opened;
     private PresentType? _chosen;
     private PresentType? _told;
 
@@ -58,6 +59,7 @@ public sealed partial class SelectPresentView : Component
         await MobileCourtTransition.Close();
         if (!this.Exists()) return null;
         Node.Active = true;
+        _opened = Clocks.Unscaled.Seconds;
         for (var i = 0; i < presents.Count; i++) Add(presents[i], i, presents.Count);
         _close = _content.AddButton("Close", "cta_close", () => _closed = true);
         _close.Rect.Pin(Alignment.Bottom, new Vector2(0, 28), new Vector2(240, 44));
@@ -87,7 +89,7 @@ public sealed partial class SelectPresentView : Component
     private void Choose(PresentType present)
     {
         if (MobilePlatform.Active) MobilePresentInspector.Show(Node, present, () => _chosen = present);
-        else _chosen = present;
+        else if (Clocks.Unscaled.Seconds - _opened > 0.5) _chosen = present;
     }
 
     protected override void OnUpdate()

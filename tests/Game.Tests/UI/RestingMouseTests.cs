@@ -1,0 +1,29 @@
+using Engine;
+using Game.Menu;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>A mouse that lies beside a pad.</summary>
+public sealed class RestingMouseTests : MenuVisit
+{
+    [Fact]
+    public void A_hidden_mouse_that_trembles_neither_chooses_nor_lights_anything()
+    {
+        SaveSlotManager.SetCurrentSlot(0);
+        ProfileSaver.SaveProfileState(new ProfileState());
+        Scenes.Find<MainMenu>()!.ShowSaveSlots();
+        Step();
+        Input.InjectPad(PadButton.Right);
+        Step();
+        Assert.Equal("Delete", Focus.Selected?.Name);
+        Input.InjectPad(PadButton.South);
+        Step();
+        Assert.Equal("No", Focus.Selected?.Name);
+        var yes = Scenes.FindAll<Button>().Find(button => button.Name == "Yes")!;
+        Input.InjectMove(yes.Rect.ToScreen(yes.Rect.Area.Center));
+        Step();
+        Assert.Equal("No", Focus.Selected?.Name);
+        Assert.Equal(ControlState.Normal, yes.State);
+    }
+}
