@@ -23,7 +23,7 @@ internal sealed class WidePlaces : Component
         foreach (var (node, before) in _before)
         {
             if (node.IsGone) continue;
-            var wide = _changed.TryGetValue(node, out var known) && known.Narrow == before ? known.Wide : before;
+            var wide = _changed.TryGetValue(node, out var known) ? before.OrAsWide(known.Wide, known.Narrow) : before;
             var now = Place.Of(node);
             if (now == wide) _changed.Remove(node);
             else _changed[node] = (wide, now);
@@ -50,6 +50,11 @@ internal sealed class WidePlaces : Component
     private readonly record struct Place(bool Active, Vector2 Scale, Frame Frame, Writing? Text, bool Arranges)
     {
         public static Place Of(Node node) => new(node.Active, node.LocalScale, Frame.Of(node), Writing.Of(node), node.Get<LayoutGroup>()?.Enabled ?? false);
+
+        /// <summary>Somebody may have shown or hidden it since, which says nothing about its place.</summary>
+        public Place OrAsWide(in Place wide, in Place narrow) => new(
+            Active == narrow.Active ? wide.Active : Active, Scale == narrow.Scale ? wide.Scale : Scale, Frame == narrow.Frame ? wide.Frame : Frame,
+            Text == narrow.Text ? wide.Text : Text, Arranges == narrow.Arranges ? wide.Arranges : Arranges);
 
         public void Return(Node node, in Place narrow)
         {

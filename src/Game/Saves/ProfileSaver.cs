@@ -67,6 +67,16 @@ public static partial class ProfileSaver
         }
     }
 
+    /// <summary>Somebody may have made room since; at the program's end this is the last chance.</summary>
+    internal static void SaveWhatWaits()
+    {
+        DiskQueue.Settle();
+        foreach (var (path, json) in Unsaved)
+        {
+            if (DataFolder.Try(() => SafeFile.Write(path, json))) Unsaved.TryRemove(path, out _);
+        }
+    }
+
     internal static bool HoldsUnsaved(string path) => Unsaved.ContainsKey(path);
 
     internal static void Forget(string path) => Unsaved.TryRemove(path, out _);

@@ -13,6 +13,7 @@ public static class GameStart
         LogFile.Start();
         Resources.Join("Pieces/White", "Pieces/Black", "Cards");
         GameScenes.Register();
+        Host.Quitting += ProfileSaver.SaveWhatWaits;
         AnalyticsSinks.Reset();
         AnalyticsSinks.Warning = Log.Warning;
         AnalyticsSinks.Register(new EventFile());

@@ -218,6 +218,8 @@ public sealed partial class CharacterInterjections : Component
         _view.MakeRoomFor(text);
         _readBy = Clocks.Game.Seconds + 1 + text.Length * SecondsToReadALetter;
         await _view.ShowMessageBox(Lifetime);
+        // Another language may have been chosen while the box appeared.
+        _typingMachine.Clear();
         await _typingMachine.Type(new SpokenLine(text, Characters.InternalName(speaker)), MillisecondsPerLetter, Lifetime);
     }
 

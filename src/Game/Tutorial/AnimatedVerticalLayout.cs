@@ -49,9 +49,19 @@ public sealed class AnimatedVerticalLayout : Component
         Tween.Value(from, to, fadeInDuration, value => group.Opacity = value, ease, element.Node).On(Clocks.Unscaled);
     }
 
+    private long _lastNarrow = -2;
+
+    /// <summary>What the narrow form has changed is put back at the end of the first wide frame, unless somebody moves it before.</summary>
+    private bool MayPlace => Clocks.Frame > _lastNarrow + 1;
+
     protected override void OnUpdate()
     {
-        if (MobileViewport.IsNarrow || !HasChanged()) return;
+        if (MobileViewport.IsNarrow)
+        {
+            _lastNarrow = Clocks.Frame;
+            _placed.Clear();
+        }
+        if (!MayPlace || !HasChanged()) return;
         _placed.Clear();
         Place();
     }
@@ -77,7 +87,7 @@ public sealed class AnimatedVerticalLayout : Component
             _placed.Add(rect);
             var (from, to) = (rect.AnchoredPosition, place);
             // Who leaves keeps its room until it is gone, but is not called back.
-            if (!_leaving.Contains(rect)) Tween.Run(animationDuration, t => rect.AnchoredPosition = Vector2.Lerp(from, to, t), addEase, child).On(Clocks.Unscaled);
+            if (!_leaving.Contains(rect)) Tween.Run(animationDuration, t => rect.AnchoredPosition = MayPlace ? Vector2.Lerp(from, to, t) : rect.AnchoredPosition, addEase, child).On(Clocks.Unscaled);
             place.Y += rect.Height + elementSpacing;
         }
     }

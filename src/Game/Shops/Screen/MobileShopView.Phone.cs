@@ -103,6 +103,8 @@ public sealed partial class MobileShopView
         }
         _laidOutFor = 0;
         LayOut();
+        // What was put back is the first moment of the way in.
+        SetDesktopTransition(TransitionProgress);
     }
 
     /// <summary>What a mouse reads beside an offer, a finger reads in a window with a button to buy it.</summary>

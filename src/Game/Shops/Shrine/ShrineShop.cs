@@ -63,14 +63,7 @@ public sealed partial class ShrineShop : Component
         }
         if (MobileViewport.IsNarrow)
         {
-            // There the altar is a screen, and this one would be cut off.
-            var things = Node.Children.Where(thing => thing.Active).ToList();
-            foreach (var thing in things) thing.Active = false;
-            try { await MobileShopView.Run(this, session, items, onReady, onClosing); }
-            finally
-            {
-                foreach (var thing in things) thing.Active = true;
-            }
+            await VisitScreen(items, onReady, onClosing);
             return;
         }
         await _funds.SetMana(session.GetAvailableMoney());
@@ -85,7 +78,15 @@ public sealed partial class ShrineShop : Component
             _acceptingInput = true;
             ActivateFocus();
             if (!_done.HasSignal()) onReady?.Invoke();
-            await _done.WaitForSignal(Lifetime);
+            await Wait.Until(() => _done.HasSignal() || MobileViewport.IsNarrow && !_purchasing, Lifetime);
+            if (!_done.HasSignal())
+            {
+                _acceptingInput = false;
+                _focus.OrNull()?.Deactivate();
+                IsVisited = false;
+                camera.Position = Home();
+                await VisitScreen(items, null, null);
+            }
         }
         finally
         {
@@ -109,6 +110,18 @@ public sealed partial class ShrineShop : Component
         (_offering, _powerup, _take) = (null, null, null);
         foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = Color.White;
         _price.Color = PriceInk;
+    }
+
+    /// <summary>In a narrow window the altar is a screen, and this one would be cut off.</summary>
+    private async Task VisitScreen(List<ShopItem> items, Action? onReady, Action? onClosing)
+    {
+        var things = Node.Children.Where(thing => thing.Active).ToList();
+        foreach (var thing in things) thing.Active = false;
+        try { await MobileShopView.Run(this, _session, items, onReady, onClosing); }
+        finally
+        {
+            foreach (var thing in things) thing.Active = true;
+        }
     }
 
     private Task WalkTo(Node camera, Vector3 place) => Wait.For(camera.MoveTo(place, WalkSeconds, Ease.InOutCubic), Lifetime).AsTask();

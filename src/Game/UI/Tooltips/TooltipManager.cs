@@ -23,6 +23,7 @@ public sealed class TooltipManager : Component
     private Node? _target;
     private Action? _again;
     private Area? _clampedTo;
+    private Vector2 _window;
 
     public static TooltipManager? instance { get; private set; }
 
@@ -42,6 +43,7 @@ public sealed class TooltipManager : Component
     public void Show(Func<TooltipText> text, Node target, Area bounds, Direction direction = Direction.Auto)
     {
         Hide();
+        _window = Graphics.WindowSize;
         (_target, _again) = (target, () => Show(text, target, bounds, direction));
         _currentTooltip = Tooltip.Create(Node, text());
         // An upright window has no room beside anything.
@@ -105,6 +107,8 @@ public sealed class TooltipManager : Component
 
     protected override void OnUpdate()
     {
+        // In a window of another size letters have another size, and what it explains another place.
+        if (_window != Graphics.WindowSize) Hide();
         if (_currentTooltip.Exists() && _clampedTo != Seen()) Clamp(_currentTooltip);
     }
 }

@@ -20,13 +20,17 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         _reason.Rect.Pin(Alignment.Center, new Vector2(aside, -90), new Vector2(room, 44));
         _hint.Rect.Pin(Alignment.Center, new Vector2(aside, -124), new Vector2(room, 24));
         _reason.MinimumSize = _hint.MinimumSize = 14;
+        // Room for what the stairs will say, so that no button moves away from the pointer.
+        if (_rush is { Node.Active: true }) _hint.ShowWithSigns(_shownHint = _rushHint);
         if (viewport.Lies)
         {
             _hint.StandBelow(_reason.StandBelow(0, room, aside), room, aside);
+            TellHint();
             LieInRow(viewport.Safe);
             return;
         }
         var top = MathF.Min(UsualButtons, _hint.StandBelow(_reason.StandBelow(WordsFrom, room - 8), room - 8) - 10);
+        TellHint();
         var taken = _buttons.Count(button => button.Node.Active) * (ButtonHeight + CourtTheme.ButtonGap);
         top = MathF.Max(top, MathF.Min(UsualButtons, taken - viewport.Safe.Height / 2));
         foreach (var button in _buttons)
