@@ -67,7 +67,9 @@ public sealed class Assemble : CardHandler
             3 => FigureType.Rook,
             _ => Chance.Rules.Float() < 0.5f ? FigureType.Knight : FigureType.Bishop,
         };
-        var piece = new Figure(type, Caster, core.position, core.initialPosition) { ascensionSlot = core.ascensionSlot };
+        // Whoever is there for this battle only leaves after it, and so does what is made of nobody else.
+        var owned = line.Find(pawn => !pawn.temporary) ?? core;
+        var piece = new Figure(type, Caster, core.position, owned.initialPosition) { ascensionSlot = owned.ascensionSlot, temporary = owned.temporary };
         // Before the pawns go: with nobody but its king the side would have lost.
         game.AddFigure(piece, animate: false);
         foreach (var pawn in line) await game.RemoveFigureCancellable(pawn, animated: false, shatter: false, replaced: true);

@@ -11,7 +11,12 @@ public sealed class Outstaff : CardHandler, ILastingEffect
 
     private static readonly FigureFilterWrapper filter = whiteOnly & notKing & basic;
 
-    public string TimedKind => "outstaff";
+    private const string Contract = "outstaff";
+
+    public string TimedKind => Contract;
+
+    /// <summary>It fights for the enemy, and is still the player's own.</summary>
+    public static bool IsLent(GameController game, Figure figure) => game.AscensionEffects.timed.Exists(row => row.figure == figure && row.kind == Contract);
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 

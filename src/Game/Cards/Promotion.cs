@@ -16,8 +16,7 @@ public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure 
 
         if (game.BattleRules.PromotesInPlace || figure.side == PlayerSide.Corrupted)
         {
-            if (figure.type == FigureType.Pawn) figure.wasPromotedFromPawn = true;
-            figure.type = type;
+            figure.Promote(type);
             game.RenderState(false);
             await Reform(figure);
             return;

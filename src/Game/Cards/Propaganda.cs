@@ -38,10 +38,9 @@ public sealed class Propaganda : CardHandler
         {
             var figure = game.GetFigure(cell)!;
             game.AwardAscensionConversion(speaker, figure);
-            figure.temporary = true;
             var view = game.GetFigureRenderer(figure).OrNull();
             var before = view?.figureSprite.Sprite;
-            figure.side = Caster;
+            figure.Cure(Caster);
             if (view == null) continue;
             var distance = Vector2.Distance(view.Node.Position2, center) / board.cellSize;
             var delay = converts++ * 0.065f + distance * 0.16f + 0.3f;

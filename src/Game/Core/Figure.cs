@@ -23,6 +23,11 @@ public sealed class Figure
     public bool visible = true;
     public bool hasWaldoEffect;
     public bool wasPromotedFromPawn;
+
+    /// <summary>The rank that a pawn has risen to, whatever a card makes of it later.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public FigureType? promotedTo;
+
     public string? ascensionSlot;
     public string? ascensionEffectId;
     public string? ascensionEnemyId;
@@ -89,6 +94,7 @@ public sealed class Figure
     {
         var clone = (Figure)MemberwiseClone();
         clone.type = clone.initialType = newType ?? type;
+        if (newType != null && wasPromotedFromPawn) clone.promotedTo = newType;
         clone.initialSide = side;
         clone.qualifiers = [.. qualifiers];
         (clone.shapeShifterNextType, clone.insurancePolicies, clone.successor) = (null, 0, null);
@@ -99,12 +105,22 @@ public sealed class Figure
     public Figure CloneForNextRound(bool preservePromotion)
     {
         var promoted = preservePromotion && wasPromotedFromPawn;
-        return new Figure(promoted ? type : initialType, side, initialPosition)
+        var rank = promoted ? promotedTo ?? type : initialType;
+        return new Figure(rank, side, initialPosition)
         {
             temporary = temporary,
             ascensionSlot = ascensionSlot,
             wasPromotedFromPawn = promoted,
+            promotedTo = promoted ? rank : null,
         };
+    }
+
+    /// <summary>Only who began as a pawn has risen for good; a piece that a card has made one becomes itself again.</summary>
+    public void Promote(FigureType rank)
+    {
+        wasPromotedFromPawn |= type == FigureType.Pawn && initialType == FigureType.Pawn;
+        type = rank;
+        if (wasPromotedFromPawn) promotedTo = rank;
     }
 
     public Figure CloneFromInitialPosition() => CloneForNextRound(false);

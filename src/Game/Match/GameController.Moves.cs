@@ -127,8 +127,7 @@ public sealed partial class GameController
 
     public void PromoteFigure(Figure figure, FigureType newRank)
     {
-        if (figure.type == FigureType.Pawn) figure.wasPromotedFromPawn = true;
-        figure.type = newRank;
+        figure.Promote(newRank);
         figure.qualifiers.Remove(FigureQualifier.Politician);
         figure.qualifiers.Remove(FigureQualifier.RoadRoller);
     }

@@ -150,7 +150,7 @@ public sealed partial class GameController
 
     private bool WhiteIsReduced()
     {
-        if (CountFigures(PlayerSide.White) == 1) OnWhiteLost("Only white king is left", VerdictReason.LastPiece);
+        if (CountFigures(PlayerSide.White) == 1 && !_gameState!.figures.Exists(figure => Cards.Outstaff.IsLent(this, figure))) OnWhiteLost("Only white king is left", VerdictReason.LastPiece);
         else if (_gameState!.GetKing(PlayerSide.White) == null) OnWhiteLost("White has no king", VerdictReason.KingLost);
         else return false;
         return true;

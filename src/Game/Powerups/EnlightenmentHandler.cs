@@ -13,8 +13,7 @@ public sealed class EnlightenmentHandler : IPowerupHandler
             figure is { side: PlayerSide.White, type: FigureType.Pawn, wasPromotedFromPawn: false, temporary: false });
         if (pawns is not { Count: > 0 }) return;
         var pawn = Chance.Rules.Pick(pawns);
-        pawn.wasPromotedFromPawn = true;
-        pawn.type = Chance.Rules.Pick(Ranks);
+        pawn.Promote(Chance.Rules.Pick(Ranks));
         Logging.Info($"Enlightenment: Promoted pawn at {pawn.position} to {pawn.type}");
     }
 }
