@@ -19,11 +19,15 @@ public sealed partial class GameController
             return;
         }
         await ClearTheStage();
+        var agreedBefore = ShouldSkipRound(_profileState);
         await storyController.PlayPreRoundStory(_profileState);
         // The conversation has ended before the gift is chosen, and what comes of it belongs to the stop that is stored next.
         await Wait.Until(() => !_selectingPresent, Lifetime);
         await Wait.Seconds(PauseAfterStory, Lifetime);
-        if (ShouldSkipRound(_profileState)) OnRoundSkipped();
+        if (!ShouldSkipRound(_profileState)) return;
+        // Who let the player pass on another climb says so again; the battle would be missing without a word.
+        if (agreedBefore) await storyController.PlayPassage(_profileState);
+        OnRoundSkipped();
     }
 
     public async Task PlayPostRoundStory()

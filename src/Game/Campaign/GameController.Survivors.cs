@@ -13,6 +13,9 @@ public sealed partial class GameController
     /// <summary>One for each home. Whom the army brought stands before whom cards have made since, and keeps the place.</summary>
     private List<Figure> Survivors => [.. _gameState!.figures.Where(Survives).DistinctBy(figure => figure.initialPosition)];
 
+    private Figure? LeastOfTheFallen => _gameState!.figuresAtTheStartOfTheRound
+        .FindAll(figure => Survives(figure) && figure.type != FigureType.King).MinBy(figure => FigureTypeUtils.GetPointReward(figure.initialType, null));
+
     internal void KeepCampaignSurvivors()
     {
         var survivors = Survivors;
@@ -25,6 +28,8 @@ public sealed partial class GameController
         var promoted = _powerupManager.HasPowerup(PowerupType.Heroic) ? survivors.FindAll(figure => figure.wasPromotedFromPawn) : [];
         var hero = promoted.Count > 0 ? Chance.Rules.Pick(promoted) : null;
         if (hero != null) Logging.Lifecycle($"Heroic: Preserving promotion for {hero.type} at {hero.position}");
+        // A king alone has lost the next battle with his first move; the least of those who fell goes on with him.
+        if (survivors.Count == 1 && LeastOfTheFallen is { } companion) survivors.Add(companion);
         _profileState.remainingFiguresThisRound = survivors.ConvertAll(figure => figure.CloneForNextRound(figure == hero));
     }
 

@@ -57,6 +57,10 @@ public sealed class StoryController : Component
 
     public Task PlayPreRoundStory(ProfileState profile) => Play(PickPreRoundStoryNode(profile), profile);
 
+    /// <summary>The words with which the character of this round lets the player pass.</summary>
+    public Task PlayPassage(ProfileState profile) =>
+        Play(Characters.CharacterForRound(profile.currentRoundId) is { } character ? StoryFunctions.SkipNode(character) : null, profile);
+
     public Task PlayPostRoundStory(ProfileState profile) => Play(PickPostRoundStoryNode(profile), profile);
 
     public Task PlayCorrectPresentStory(Character character, ProfileState profile) => Play(CharacterConversations.Of(character)?.Present, profile);

@@ -1,0 +1,55 @@
+using Engine;
+using Game.Story;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>What one battle of a climb leaves for the next.</summary>
+public sealed class NextBattleTests
+{
+    /// <summary>Those who helped him leave after the battle, and one piece is no army.</summary>
+    [Theory]
+    [InlineData("Propaganda", "8/8/8/8/8/3p4/3N3r/4K3")]
+    [InlineData("RollCall", "8/8/8/8/8/8/3N3r/4K3")]
+    public void A_king_who_has_won_with_borrowed_pawns_does_not_go_on_alone(string help, string board)
+    {
+        var card = help == "RollCall" ? Card.rollCall : Card.propaganda;
+        var profile = new ProfileState { difficulty = Difficulty.Royalty };
+        using var table = new CardTable(profile, board, "", card);
+        table.Play(card, "d2");
+        table.Turn("e1d1", "h2d2");
+        table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("d1"), BoardPosition.FromFen("d2")))).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 20));
+        Assert.Equal(GameResultStatus.Victory, table.Battle.Result!.Value.status);
+        Assert.Equal(["King e1", "Knight d2"], profile.remainingFiguresThisRound!.Select(figure => $"{figure.type} {figure.position.ToFen()}"));
+    }
+
+    /// <summary>He has agreed on an earlier climb, and the player brings a present once more.</summary>
+    [Fact]
+    public void A_battle_that_a_friend_leaves_out_is_not_missing_without_a_word()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-friend").FullName;
+        using (var host = new Host(new HostOptions { Data = folder }))
+        {
+            ProfileSaver.SaveProfileState(new ProfileState
+            {
+                presents = [PresentType.Ribbons],
+                storyState = { booleans = { ["Guard_Intro_1"] = true, ["Guard_Intro_Skip"] = true } },
+            }, 0);
+            GameStart.Begin();
+            Scenes.Load(GameScene.Name);
+            host.StepUntil(() => Scenes.Find<DialogueRunner>() != null, 5);
+            var heard = new List<string>();
+            Scenes.Find<DialogueRunner>()!.onNodeComplete += heard.Add;
+            Assert.True(host.StepUntil(() =>
+            {
+                Scenes.Find<LinePresenter>()?.RequestHurryUp();
+                Scenes.FindAll<Button>().Find(button => button.CanBeUsed && button.Name == "Option 2")?.Click();
+                return GameController.instance!.GetCurrentProfileState().currentRoundId == "Floor 001";
+            }, 60));
+            Assert.Equal(["Guard_PresentOrLeave", "Guard_Intro_Skip"], heard);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}
