@@ -15,8 +15,8 @@ public sealed class PillLayout : Component
     public float spacing = 2 / Sprite.ArtPixelsPerUnit;
     public int maxPillsBeforeStack = 1;
     public float maxTotalWidth = UsualWidth;
-    public float minOverlapRatio = 0.15f;
-    public int maxVisiblePills = 5;
+    public float minOverlapRatio = 0.12f;
+    public int maxVisiblePills = 7;
     public float hoverLiftAmount = 3 / Sprite.ArtPixelsPerUnit;
     public float hoverAnimationSpeed = 10;
     public int hoverSortingOrderBoost = 10;

@@ -75,8 +75,8 @@ public sealed class DynamicCardLayout3D : Component
             // A finger has it; its slot waits.
             if (card.Get<MobileCardDrag>() is { IsHeld: true }) continue;
             var focused = card == _focusedCard;
-            // In a fan the right card lies in front.
-            card.Order = focused ? FocusedOrder : fan != null ? i + 10 : count + 10 - i;
+            // The left card lies in front: prices hang at the right edge.
+            card.Order = focused ? FocusedOrder : count + 10 - i;
             var raised = i % 2 == 1;
             var lift = focused && !(raised && IsRoofed) ? focusedCardVerticalShift : 0;
             var (place, angle) = (new Vector2(start + i * step, raised ? verticalScatter : 0), 0f);

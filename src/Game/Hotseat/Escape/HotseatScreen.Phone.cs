@@ -15,6 +15,8 @@ public sealed partial class HotseatScreen
         _form = (width, lies ? Column : PhoneColumn);
         var (nameHeight, lineHeight) = lies ? (OneName, Line) : (NameHeight, Line + 6);
         var y = ArrangeTitle(width);
+        // A draw is told in a whole sentence, and only once all lines are counted.
+        _title.Wraps = true;
         for (var player = 0; player < 2; player++)
         {
             Align(_names[player], player, y, nameHeight);
@@ -43,6 +45,7 @@ public sealed partial class HotseatScreen
     protected override void ArrangeWide()
     {
         _form = (SheetWidth, Column);
+        _title.Wraps = false;
         PlaceCrown();
     }
 
