@@ -42,7 +42,8 @@ public sealed partial class GameController
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         RevokeSupport(state, battle);
         var army = state.figures.FindAll(figure => figure.side == PlayerSide.White || Cards.Outstaff.IsLent(this, figure));
-        if (army.Count < 2 || !army.Exists(figure => figure.type == FigureType.King)) OnWhiteLost("The army was lost", VerdictReason.ArmyLost);
+        if (!army.Exists(figure => figure.type == FigureType.King)) OnWhiteLost("The army was lost", VerdictReason.KingLost);
+        else if (army.Count < 2) OnWhiteLost("The army was lost", VerdictReason.ArmyLost);
         else if (battle.score >= battle.target) OnWhiteVictory();
         else if (!state.figures.Exists(figure => figure.side != PlayerSide.White && figure.ascensionEnemyId is { } enemy && !battle.rewardedEnemies.Contains(enemy)))
         {

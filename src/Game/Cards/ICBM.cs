@@ -31,7 +31,7 @@ public sealed class ICBM : CardHandler
         var (king, center) = (context.FiguresMatchingFilter(whiteOnly & kingOnly), board.GetCellCenter(cell));
         var rocket = IcbmFigure.Create(game.Node, board.GetCellCenter(king.Count > 0 ? king[0] : new BoardPosition(0, 0)));
         var struck = Caught();
-        if (struck.Count(figure => !game.SparesVersusKing(figure)) >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
+        if (struck.Count(figure => figure.side == PlayerSide.Black && !game.SparesVersusKing(figure)) >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
 
         game.audioFx?.OnIcbmLaunch();
         await rocket.Launch(board, center, () =>

@@ -92,7 +92,8 @@ public sealed partial class GameController
         if (_gameState is not { } state) return;
         state.beatCounter++;
         if (_gameResult.HasSignal()) danceFloor!.StopDanceFloor();
-        if (!Dances) return;
+        // Whoever reads how to dance is not danced over.
+        if (!Dances || tutorialController.OrNull() is { HasExplanation: true }) return;
         ExecutePreparedAIMove().Forget();
         RenderState(false);
     }

@@ -105,6 +105,8 @@ public sealed partial class GameController
             running.Add(ExecuteMove(move, ordinaryPlayerMove: false));
             if (state.isDanceModeActive && danceFloor?.ReportPlayerMove(boardRenderer.GetCellCenter(move.toPosition)) is { } quality)
             {
+                // Whoever dances has read enough.
+                tutorialController?.TryDismissTopTutorial();
                 running.Add(ProcessTurnTimingQuality(quality));
             }
         }

@@ -206,7 +206,8 @@ public sealed partial class GameController
         Logging.Lifecycle("Mid game started");
         _gameState!.gameStage = GameState.GameStage.Midgame;
         soundtrackController?.OnMidgame();
-        characterInterjections?.OnMidgame().Forget();
+        // A dance has movements, and its monarch speaks between them.
+        if (!_gameState.isDanceModeActive) characterInterjections?.OnMidgame().Forget();
     }
 
     public void OnEndGame()
@@ -214,7 +215,7 @@ public sealed partial class GameController
         Logging.Lifecycle("End game started");
         _gameState!.gameStage = GameState.GameStage.Endgame;
         soundtrackController?.OnEndGame();
-        if (characterInterjections == null || _battle.ai == null) return;
+        if (characterInterjections == null || _battle.ai == null || _gameState.isDanceModeActive) return;
         (_battle.ai.Evaluate(_gameState) == 1 ? characterInterjections.OnEndGamePlayerWinning() : characterInterjections.OnEndGamePlayerLosing()).Forget();
     }
 }

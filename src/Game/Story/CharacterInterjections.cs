@@ -9,7 +9,6 @@ namespace Game.UI;
 public sealed partial class CharacterInterjections : Component
 {
     private const double MillisecondsPerLetter = 10;
-    private const double SecondsBetweenLines = 2;
     private const double SecondsToReadALetter = 0.05;
 
     /// <summary>Lines are written so fast that a note for every second letter would be a buzz.</summary>
@@ -63,7 +62,7 @@ public sealed partial class CharacterInterjections : Component
     {
         _profileState = profileState;
         _state = new State();
-        (_pendingTask, _currentInterjectionSet, CurrentCharacter, _emote) = (null, null, null, null);
+        (_pendingTask, _currentInterjectionSet, CurrentCharacter, _emote, _readBy) = (null, null, null, null, 0);
         UpdateAvatar();
     }
 
@@ -103,16 +102,16 @@ public sealed partial class CharacterInterjections : Component
         return RunTask(() => CurrentCharacter is null or Character.SilverQueen or Character.Rigatony ? _view.HideMessageBox(Lifetime) : Say(Occasion.onRoundStart));
     }
 
-    public Task OnNewTurn() => RunTask(() =>
+    public Task OnNewTurn()
     {
         if (!_state.multikillTriggered && _state.multikill)
         {
-            _state.multikillTriggered = true;
-            return Say(Occasion.onMultiKill);
+            // Who has lost several at once is past remarking on the first.
+            (_state.multikillTriggered, _state.firstBloodTriggered) = (true, true);
+            return RunTask(() => Say(Occasion.onMultiKill));
         }
-        // Who has lost two at once is past remarking on the first.
-        return !_state.firstBloodTriggered && _state.blackFiguresEaten == 1 ? OnFirstBlood() : Task.CompletedTask;
-    });
+        return !_state.firstBloodTriggered && _state.blackFiguresEaten == 1 ? RunTask(OnFirstBlood) : Task.CompletedTask;
+    }
 
     private Task OnFirstBlood()
     {
@@ -126,9 +125,16 @@ public sealed partial class CharacterInterjections : Component
 
     public Task OnEndGamePlayerLosing() => RunTask(() => Say(Occasion.onLateGamePlayerLosing));
 
-    public Task OnRoundWon() => RunTask(() => SayVerdict(Occasion.onPlayerVictory));
+    public Task OnRoundWon() => RunVerdict(Occasion.onPlayerVictory);
 
-    public Task OnRoundLost() => RunTask(() => SayVerdict(Occasion.onPlayerLoss));
+    public Task OnRoundLost() => RunVerdict(Occasion.onPlayerLoss);
+
+    /// <summary>Waits for no other line to be read.</summary>
+    private Task RunVerdict(Occasion verdict)
+    {
+        _readBy = 0;
+        return RunTask(() => SayVerdict(verdict));
+    }
 
     /// <summary>Zezu has nothing against either end.</summary>
     private Task SayVerdict(Occasion verdict) => CurrentCharacter == Character.Zezu ? Task.CompletedTask : Say(verdict);
@@ -164,10 +170,18 @@ public sealed partial class CharacterInterjections : Component
         _executingTasks = true;
         try
         {
-            await Attempt(task);
+            if (IsBeingRead)
+            {
+                // What was just said can still be read; then the newest line follows.
+                _pendingTask = task;
+            }
+            else
+            {
+                await Attempt(task);
+            }
             while (_pendingTask != null)
             {
-                await Wait.Seconds(SecondsBetweenLines, Lifetime);
+                await Wait.Until(() => !IsBeingRead, Lifetime);
                 // The newest one, unless the next battle has begun meanwhile.
                 if (_pendingTask is not { } next) continue;
                 _pendingTask = null;

@@ -36,7 +36,7 @@ public sealed class LosingFiguresTutorial() : TutorialOfKind(TutorialType.Losing
 {
     public override bool Applicable(Context context) =>
         context.gameState.fullMoveNumber == 1 && context.game.GetCurrentProfileState().purchasedFigures.Exists(bought =>
-            !context.gameState.figures.Exists(figure => figure.side == PlayerSide.White && figure.initialPosition == bought.initialPosition));
+            !context.gameState.figuresAtTheStartOfTheRound.Exists(figure => figure.side == PlayerSide.White && figure.initialPosition == bought.initialPosition));
 }
 
 public sealed class EnemyMovementsTutorial() : TutorialOfKind(TutorialType.EnemyMovements, "enemy_movements")
