@@ -51,7 +51,7 @@ public class EscapeBattleRules : DescentBattleRules
     public override bool CheckEnemyLoss() => CheckEnd();
 
     /// <summary>Guards have no king to lay down.</summary>
-    public override string ResignQuestion => Game.IsWhiteTurn() ? "resign" : "resign_guards";
+    public override string ResignQuestion => Game.IsWhiteTurn() ? "resign_half" : "resign_guards";
 
     /// <summary>The second person gives up the guards, not the runaway.</summary>
     public override void Resign(bool white)
