@@ -28,6 +28,10 @@ public sealed class ShopTouchTests
         Assert.Equal((0, 50), (customer.Profile.deck.Count, customer.Profile.storedMana));
 
         Tap(customer, "Details ");
+        // A double tap buys nothing.
+        Tap(customer, "Action");
+        Assert.Empty(customer.Profile.deck);
+        customer.Steps(30);
         Tap(customer, "Action");
         var bought = Assert.Single(customer.Profile.deck);
         Assert.Equal(50 - CardTypes.ShopPrice(bought.type), customer.Profile.storedMana);

@@ -58,6 +58,9 @@ public class ShrineTests
     {
         using (var customer = AtTheAltar(mana: 500))
         {
+            // The first one only shows what the next one takes.
+            customer.Press(Key.Enter);
+            Assert.Empty(customer.Profile.unlockedPowerups);
             customer.Press(Key.Enter);
             AssertBackAtTheTable(customer);
             Assert.Single(customer.Profile.unlockedPowerups);

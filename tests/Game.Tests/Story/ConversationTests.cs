@@ -145,6 +145,10 @@ public sealed class ConversationTests
 
         var story = battle.Game.PlayPreRoundStory();
         Click("Option 1");
+        // Too quick: it was meant for the words before.
+        Click("Keyring");
+        Assert.Empty(profile.correctlyGiftedPresents);
+        battle.Host.StepUntil(() => false, 0.6);
         Click("Keyring");
         Assert.True(battle.Host.StepUntil(() =>
         {
