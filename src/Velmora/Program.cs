@@ -40,14 +40,20 @@ internal static class Program
             using var claim = KeepsSaves(args) ? FolderClaim.Take(options.Data ?? DataFolder.Usual) : null;
             if (claim == null && KeepsSaves(args)) return CallOther(options.Data ?? DataFolder.Usual);
             using var host = new Host(options);
+            var troubles = 0;
+            Log.Written += (_, _, level) => { if (level == LogLevel.Error) troubles++; };
             claim?.Answer(Display.Raise).Forget();
             var sized = args.Contains("--size");
             if (MobilePlatform.Preview && !sized) TakePhoneShape();
             GameStart.Begin(keepsWindow: sized || MobilePlatform.Preview);
             Scenes.Load(FirstScene(args));
-            if (args.Contains("--first-frame")) TellFirstFrame(host);
-            else host.Run();
-            return 0;
+            if (!args.Contains("--first-frame"))
+            {
+                host.Run();
+                return 0;
+            }
+            TellFirstFrame(host);
+            return troubles > 0 ? 1 : 0;
         }
         catch (ArgumentException error)
         {
@@ -83,7 +89,7 @@ internal static class Program
         return GameScene.Name;
     }
 
-    /// <summary>For <c>./dev bench</c>: milliseconds from the start of the process to the first picture, and megabytes in use.</summary>
+    /// <summary>For <c>./test</c> and <c>./dev bench</c>: milliseconds from the start of the process to the first picture, and megabytes in use.</summary>
     private static void TellFirstFrame(Host host)
     {
         host.Step();

@@ -11,6 +11,7 @@ public static class GameStart
     public static void Begin(bool keepsWindow = false)
     {
         LogFile.Start();
+        Log.Message($"Velmora {VersionLabel.Text}");
         Resources.Join("Pieces/White", "Pieces/Black", "Cards");
         GameScenes.Register();
         Host.Quitting += ProfileSaver.SaveWhatWaits;

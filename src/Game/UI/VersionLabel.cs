@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Game.UI;
 
 public static class VersionLabel
@@ -8,7 +6,7 @@ public static class VersionLabel
     {
         get
         {
-            var version = Assembly.GetEntryAssembly()?.GetName().Version ?? new Version(1, 0);
+            var version = typeof(VersionLabel).Assembly.GetName().Version!;
             return $"v{version.Major}.{version.Minor}.{Math.Max(version.Build, 0)}" + (Config.buildType == Config.BuildType.Dev ? " (dev)" : "");
         }
     }

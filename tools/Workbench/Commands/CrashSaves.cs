@@ -19,10 +19,16 @@ internal static class CrashSaves
         for (var round = 1; round <= arguments.Number("rounds", 300); round++)
         {
             using var writer = Program.StartAgain("crash-saves", "--writer", folder);
+            using var saves = new ManualResetEventSlim();
             var announced = last;
-            writer.OutputDataReceived += (_, line) => { if (int.TryParse(line.Data, out var number)) announced = number; };
+            writer.OutputDataReceived += (_, line) =>
+            {
+                if (int.TryParse(line.Data, out var number)) announced = number;
+                saves.Set(); // also when it has ended without a save
+            };
             writer.BeginOutputReadLine();
-            Thread.Sleep(dice.Int(150, 400));
+            saves.Wait();
+            Thread.Sleep(dice.Int(0, 250));
             writer.Kill();
             writer.WaitForExit();
 
