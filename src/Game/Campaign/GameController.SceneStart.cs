@@ -30,8 +30,6 @@ public sealed partial class GameController
     {
         Interactions.uxLocked = false;
         _profileStateProvider = ProfileStateProviderFactory.CreateProvider();
-        RegisterArmorHook();
-        RegisterSilverQueenProtectionHook();
         _profileState = _profileStateProvider.GetInitialProfileState();
         Logging.Lifecycle($"Loaded profile state with {_profileState.deck.Count} cards and {_profileState.storedMana} mana");
         TutorialProgress.MergeInto(_profileState);

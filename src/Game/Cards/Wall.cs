@@ -5,12 +5,12 @@ namespace Game.Cards;
 /// <summary>A wall on a free cell.</summary>
 public sealed class Wall : CardHandler
 {
-    public CellFilter FirstCellTarget(CardHandler.Context context) => CellFilters.unoccupied;
+    public CellFilter FirstCellTarget(CardHandler.Context context) => (cell, state) => CellFilters.unoccupied(cell, state) && context.game.BattleRules.AllowsWall(cell);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
-        var cell = await context.SelectCell(CellFilters.unoccupied);
+        var cell = await context.SelectCell(FirstCellTarget(context));
         await context.BeginEffect();
         var wall = Figure.Wall(cell);
         game.AddFigure(wall, animate: false);

@@ -129,6 +129,9 @@ public sealed class Figure
 
     public bool Attackable() => side != PlayerSide.White && edible && !eaten;
 
+    /// <summary>In disguise or in a rage: no enemy takes it, though it can take them.</summary>
+    public bool IsElusive() => qualifiers.Contains(FigureQualifier.Berserker) || qualifiers.Contains(FigureQualifier.Camouflage);
+
     public bool CanBeAttackedByEnemy() => edible && ToFEN() != '*';
 
     /// <summary>Frees a figure from corruption for a side; whoever did not begin there stays for this round only.</summary>
@@ -158,7 +161,7 @@ public sealed class Figure
     {
         var isWhite = side == PlayerSide.White;
         if (side == PlayerSide.Black && qualifiers.Contains(FigureQualifier.Frozen)) return '*';
-        if (isWhite && (qualifiers.Contains(FigureQualifier.Berserker) || qualifiers.Contains(FigureQualifier.Camouflage))) return '*';
+        if (isWhite && IsElusive()) return '*';
         if (type == FigureType.Pawn && qualifiers.Contains(FigureQualifier.RoadRoller)) return isWhite ? 'Ω' : 'ω';
         if (type == FigureType.Pawn && qualifiers.Contains(FigureQualifier.Politician)) return isWhite ? 'Ψ' : 'ψ';
         if (type == FigureType.King && qualifiers.Contains(FigureQualifier.Yassify)) return isWhite ? 'Ķ' : 'ķ';

@@ -32,6 +32,12 @@ public enum PlayerSide
     None = 3,
 }
 
+public static class PlayerSides
+{
+    /// <summary>Whom White and Black play against.</summary>
+    public static PlayerSide Opponent(this PlayerSide side) => side == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
+}
+
 /// <summary>What changes how a figure moves, defends, dies or is shown.</summary>
 public enum FigureQualifier
 {

@@ -27,7 +27,7 @@ public static class FigureFilters
     private static GameState Battle => BattleOnTable() ?? throw new InvalidOperationException("No battle is on the table.");
 
     public static PlayerSide Caster => BattleOnTable()?.ActingSide ?? PlayerSide.White;
-    public static PlayerSide Rival => Caster == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
+    public static PlayerSide Rival => Caster.Opponent();
 
     public static readonly FigureFilterWrapper any = new(_ => true);
     public static readonly FigureFilterWrapper whiteOnly = new(figure => figure.side == Caster);

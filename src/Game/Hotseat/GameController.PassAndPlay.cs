@@ -27,6 +27,16 @@ public sealed partial class GameController
 
     public int LastBattleTurn => _gameState?.ascensionBattle?.turn ?? 0;
 
+    /// <summary>Whom the board faces or turns to. They sit there until the next one is called, though the turn has passed after their move.</summary>
+    internal PlayerSide SideAtTable => _boardSpin is { TurnsToBlack: true } ? PlayerSide.Black : PlayerSide.White;
+
+    /// <summary>The names of whoever plays that side and of the other one, for a text with places for them.</summary>
+    internal Func<object?[]> NamesFrom(PlayerSide side)
+    {
+        var (one, other) = (PlayerOf(side), PlayerOf(side.Opponent()));
+        return () => [HotseatMatch.PlayerName(one), HotseatMatch.PlayerName(other)];
+    }
+
     private int PlayerOf(PlayerSide side) => side == PlayerSide.Black ? HotseatMatch.Current!.Commander : HotseatMatch.Current!.Hero;
 
     private bool SubmitCommanderMove(Figure figure, BoardPosition target)
@@ -42,43 +52,52 @@ public sealed partial class GameController
     {
         if (IsVersus) await BeginVersusBlackTurn();
         else if (HasLegalMove(PlayerSide.Black)) await FaceHotseatSide(PlayerSide.Black);
-        else if (EnemyIsBeaten()) await CornerCommander();
-        // Somebody will thaw, or the corrupted fight on: the guards only lose their turn.
-        else return false;
+        else
+        {
+            await TellStuckGuards();
+            return false;
+        }
         return BattleGoesOn;
     }
 
-    /// <summary>Guards that cannot move have let the runaway slip past.</summary>
-    private async Task CornerCommander()
+    /// <summary>Guards that cannot move have let the runaway slip past, unless somebody will thaw or the corrupted fight on: then they only wait.</summary>
+    private async Task TellStuckGuards()
     {
         if (!BattleGoesOn) return;
-        Logging.Lifecycle("Hot-seat: the commander has no legal move");
-        var hero = HotseatMatch.Current!.Hero;
+        var (beaten, names) = (EnemyIsBeaten(), NamesFrom(PlayerSide.White));
+        Logging.Lifecycle($"Hot-seat: the commander has no legal move and {(beaten ? "is beaten" : "waits")}");
+        var key = beaten ? "hotseat_cornered" : "hotseat_stuck";
         var notice = _hotseatBanner!.Notice(
-            () => Localization.GetString("hotseat_cornered_title"), () => string.Format(Localization.GetString("hotseat_cornered_detail"), HotseatMatch.PlayerName(hero)),
+            () => Localization.GetString($"{key}_title"), () => string.Format(Localization.GetString($"{key}_detail"), names()),
             Assets.Figure(FigureType.Knight, PlayerSide.Black), from: -1);
         await WaitUnscaled(1.4f);
         _hotseatBanner.Settle(notice);
-        if (!BattleGoesOn) return;
-        _gameResult.SendSignal(GameResultStatus.Victory);
-        audioFx?.OnVictory();
     }
 
-    /// <summary>Ends the turn of whoever has used up their time, once what they have begun is over.</summary>
+    /// <summary>Ends the turn of whoever has used up their time, with every further move it had in store. What can't be called off is finished first.</summary>
     public async Task HotseatTimeUp()
     {
-        if (!BattleGoesOn) return;
-        OnCancelFigureDrag();
-        CancelVersusSacrifice();
-        CancelActiveCard();
-        var (commander, until) = (CommanderToMove, Clocks.Real.Seconds + LongestWait);
-        await Wait.Until(() => _battle.activeCard == null && !Sacrificing && !Interactions.uxLocked || Clocks.Real.Seconds >= until, Lifetime);
-        OnCancelFigureDrag();
-        if (_battle.activeCard != null || Interactions.uxLocked) return;
-        _gameState!.continueCurrentTurn = false;
-        if (commander && CommanderToMove) _battle.commander!.Skip();
-        else if (!commander && LeaderToMove) PassTurn();
+        if (_gameState is not { ascensionBattle: { } battle } state) return;
+        var turn = TurnOnClock;
+        // A move that has been made passes the turn by itself.
+        while (StillIn(state) && turn == TurnOnClock && !battle.pendingPassTurn)
+        {
+            OnCancelFigureDrag();
+            CancelVersusSacrifice();
+            CancelActiveCard();
+            if (HandsAreFree && !Sacrificing && SideToAct is { } side)
+            {
+                state.continueCurrentTurn = false;
+                if (side == PlayerSide.Black) _battle.commander!.Skip();
+                else PassTurn();
+                return;
+            }
+            await Wait.NextFrame(Lifetime);
+        }
     }
+
+    /// <summary>An extra move belongs to the turn that it prolongs, and to its time.</summary>
+    internal (bool White, int Turn) TurnOnClock => (_gameState!.isWhiteTurn, LastBattleTurn);
 
     internal void UpdateHotseatScore()
     {

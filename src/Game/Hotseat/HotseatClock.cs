@@ -61,10 +61,10 @@ public sealed partial class HotseatClock : Component
 
     protected override void OnUpdate()
     {
-        if (!_game.HotseatHudVisible || _game.GetGameState() is not { ascensionBattle: { } battle } state) return;
-        if (_timed != (state.isWhiteTurn, battle.turn))
+        if (!_game.HotseatHudVisible) return;
+        if (_timed != _game.TurnOnClock)
         {
-            _timed = (state.isWhiteTurn, battle.turn);
+            _timed = _game.TurnOnClock;
             (_expired, _remaining, _shownSecond, _shake, _flip) = (false, _limit, -1, Shaking, 0);
         }
         _flip = MathF.Min(1, _flip + HotseatMatch.FrameTime / FlipTime);

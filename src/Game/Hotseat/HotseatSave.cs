@@ -31,6 +31,10 @@ public static class HotseatSave
         [JsonIgnore]
         public ProfileState? run;
 
+        /// <summary>Both halves have been played; only the score is left to be seen.</summary>
+        [JsonIgnore]
+        public bool IsOver => halves is [{ finished: true }, { finished: true }];
+
         /// <summary>Whether the match can be played on, down to its battle.</summary>
         public bool IsSound()
         {
@@ -40,6 +44,13 @@ public static class HotseatSave
             return run != null;
         }
 
+        /// <summary>The file names whoever was to move. When the match goes on, a turn that was about to pass has passed, and after a half the other one flees.</summary>
+        private void FindOutWhoGoesOn(GameState? battle)
+        {
+            if (halves![half] is { finished: true }) (playerToMove, round) = (1 - half, 1);
+            else if (battle is { ascensionBattle.pendingPassTurn: true, continueCurrentTurn: false }) playerToMove = 1 - playerToMove;
+        }
+
         private ProfileState? ToProfile()
         {
             try
@@ -47,7 +58,7 @@ public static class HotseatSave
                 var run = new ProfileState(profile!);
                 if (run.descent == null) return null;
                 RunCheck.Run(run);
-                RunCheck.Battle(run);
+                FindOutWhoGoesOn(RunCheck.Battle(run));
                 return run;
             }
             catch (Exception error) when (error is JsonException or ArgumentException or InvalidDataException)

@@ -97,9 +97,19 @@ public class BattleRules
     /// <summary>Called before a victim is taken. What it returns runs once the victim is.</summary>
     public virtual Action? BeforeCapture(Figure attacker, Figure victim, bool relocates) => null;
 
+    /// <summary>
+    /// Asked when nobody else has stepped in between an attacker and its victim. True when the victim lives on, with all done that this
+    /// takes.
+    /// </summary>
+    public virtual Task<bool> Deflects(Figure attacker, Figure victim, GameController.AttackStyle style) => Task.FromResult(false);
+
     /// <summary>True when a figure that is to be destroyed survives, at a price that is paid here.</summary>
     /// <param name="redraw">The figure's view has been destroyed already and needs a new one.</param>
-    public virtual bool Spares(Figure figure, bool redraw) => false;
+    /// <param name="attacker">Null where nobody strikes it down.</param>
+    public virtual bool Spares(Figure figure, bool redraw, Figure? attacker = null) => false;
+
+    /// <summary>A wall stays for the rest of the battle, and some cells must stay open that long.</summary>
+    public virtual bool AllowsWall(BoardPosition cell) => true;
 
     /// <summary>A side has lost a figure, to death or to another side.</summary>
     public virtual void OnFigureLost(Figure figure) { }
@@ -161,11 +171,8 @@ public class BattleRules
     /// <summary>A victory that comes too early is left out; the next check asks again.</summary>
     public virtual bool VictoryMustWait => false;
 
-    /// <summary>What is asked first when whoever moves now wants to give up: "confirmation_…_title" and "…_message".</summary>
-    public virtual string ResignQuestion => "resign";
-
-    /// <summary>Whoever moves now gives up.</summary>
-    public virtual void Resign(bool white) => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned);
+    /// <summary>What comes of it when somebody wants to give up now.</summary>
+    public virtual Resignation Resignation => new("resign", () => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned));
 
     /// <summary>A move, a card or a turn's end is over; others may still be under way.</summary>
     public virtual void OnActionEnded() { }
@@ -179,3 +186,9 @@ public class BattleRules
     /// <summary>What remains of the army for the next battle.</summary>
     public virtual void KeepSurvivors() => Game.KeepCampaignSurvivors();
 }
+
+/// <summary>Somebody's wish to give up. It stays theirs while they think it over, whoever's turn it is by then.</summary>
+/// <param name="Question">Asked first: "confirmation_…_title" and "…_message".</param>
+/// <param name="Happens">What their yes does.</param>
+/// <param name="Names">What the message has places for.</param>
+public sealed record Resignation(string Question, Action Happens, Func<object?[]>? Names = null);

@@ -28,9 +28,6 @@ public sealed partial class GameController
         public readonly List<OnFigureRemoved> figureRemovedHooks = [];
     }
 
-    /// <summary>The armour and the queen's rescue serve every battle, and come first.</summary>
-    private readonly List<OnPreFigureEaten> _permanentPrefigureEatenHooks = [];
-
     public void AddOnPreFigureEatenHook(OnPreFigureEaten hook) => _battle.preFigureEatenHooks.Add(hook);
 
     public void RemoveOnPreFigureEatenHook(OnPreFigureEaten hook) => _battle.preFigureEatenHooks.Remove(hook);
@@ -41,7 +38,8 @@ public sealed partial class GameController
 
     public async Task<bool> RunOnPreFigureEatenHooks(Figure attacker, Figure target, AttackStyle attackStyle)
     {
-        foreach (var hook in _permanentPrefigureEatenHooks.Concat(_battle.preFigureEatenHooks).ToList())
+        // Whoever stands first here steps in first: the victim's own armour, the queen, guardians as they were given their duty, the mode's mercy.
+        foreach (var hook in (OnPreFigureEaten[])[DeflectByArmor, RescueByQueen, .. _battle.preFigureEatenHooks, BattleRules.Deflects])
         {
             try
             {

@@ -9,10 +9,6 @@ public sealed partial class GameController
 {
     public bool QueenCanRescue => BattleRules.QueenRescues;
 
-    public void RegisterArmorHook() => _permanentPrefigureEatenHooks.Add(DeflectByArmor);
-
-    public void RegisterSilverQueenProtectionHook() => _permanentPrefigureEatenHooks.Add(RescueByQueen);
-
     private async Task<bool> DeflectByArmor(Figure attacker, Figure target, AttackStyle style)
     {
         if (!target.qualifiers.Contains(FigureQualifier.Armored)) return false;

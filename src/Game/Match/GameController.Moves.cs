@@ -84,13 +84,13 @@ public sealed partial class GameController
         var sliced = move.tags?.Contains(MoveTag.Slice) == true;
         if (move.eatAdditionalFigures is { } victims)
         {
-            victims.RemoveAll(victim => BattleRules.Spares(victim, false));
+            for (var i = 0; sliced && i < victims.Count; i++)
+            {
+                if (await GuardSlice(mover, victims[i], victims) is { } guardian) victims[i] = guardian;
+            }
+            victims.RemoveAll(victim => BattleRules.Spares(victim, redraw: false, mover));
             if (sliced)
             {
-                for (var i = 0; i < victims.Count; i++)
-                {
-                    if (await GuardSlice(mover, victims[i], victims) is { } guardian) victims[i] = guardian;
-                }
                 await Watch(() => Task.WhenAll(victims.Select(victim => GetFigureRenderer(victim)?.PlayKatanaSliceAnimation() ?? Task.CompletedTask).ToList()));
             }
             foreach (var victim in victims.FindAll(StandsOnBoard)) await TakeInPassing(mover, victim);

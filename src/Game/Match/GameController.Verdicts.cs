@@ -81,9 +81,9 @@ public sealed partial class GameController
     }
 
     /// <summary>Only a running battle can be given up.</summary>
-    public void PlayerResign(bool? white = null)
+    public void PlayerResign(Resignation? asked = null)
     {
-        if (BattleGoesOn) BattleRules.Resign(white ?? IsWhiteTurn());
+        if (BattleGoesOn) (asked ?? BattleRules.Resignation).Happens();
     }
 
     /// <summary>True when the verdict has to wait; it is then asked for again after the finale, the earliest first.</summary>

@@ -37,15 +37,10 @@ public sealed class FilterMovesToInedibleFigures : MoveFilter
     public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets) =>
         moveSets.FindAll(set => set.moves.TrueForAll(move => gameState.GetFigureAtPosition(move.toPosition) is not { } target || CanTake(gameState, move.figure, target)));
 
-    private static bool CanTake(GameState gameState, Figure mover, Figure target)
-    {
-        if (gameState.versusRules)
-        {
-            var hidden = target.qualifiers.Contains(FigureQualifier.Berserker) || target.qualifiers.Contains(FigureQualifier.Camouflage);
-            return target.edible && (target.side == mover.side || !hidden);
-        }
-        return mover.side == PlayerSide.White || mover.side == target.side ? target.edible : target.CanBeAttackedByEnemy();
-    }
+    private static bool CanTake(GameState gameState, Figure mover, Figure target) =>
+        gameState.versusRules ? target.edible && (target.side == mover.side || !target.IsElusive())
+        : mover.side == PlayerSide.White || mover.side == target.side ? target.edible
+        : target.CanBeAttackedByEnemy();
 }
 
 /// <summary>Castling neither through nor into an attack. Pawns are judged by where they stand, since they threaten no empty cell by their moves.</summary>
@@ -77,7 +72,7 @@ public sealed class FilterCastlingUnderCheckMoves : MoveFilter
 
     public static bool IsSquareUnderAttack(GameState gameState, BoardPosition position, PlayerSide side)
     {
-        var enemy = side == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
+        var enemy = side.Opponent();
         return AttackTests.Reaches(gameState, position, figure => figure.side == enemy);
     }
 }
@@ -85,10 +80,15 @@ public sealed class FilterCastlingUnderCheckMoves : MoveFilter
 public static class FilterVersusKingSafety
 {
     /// <summary>Whether anybody who is not of that side could take its king.</summary>
-    public static bool InCheck(GameState gameState, PlayerSide side) =>
-        gameState.GetKing(side) is { } king && AttackTests.Reaches(gameState, king.position, figure => figure.side != side && figure.side != PlayerSide.None);
+    public static bool InCheck(GameState gameState, PlayerSide side) => IsAttacked(gameState, side, _ => true);
 
-    /// <summary>Whether a side has a move after which nobody could take its king. Other moves are legal all the same.</summary>
+    private static bool IsAttacked(GameState gameState, PlayerSide side, Func<Figure, bool> by) => gameState.GetKing(side) is { } king
+        && AttackTests.Reaches(gameState, king.position, figure => figure.side != side && figure.side != PlayerSide.None && by(figure));
+
+    /// <summary>
+    /// Whether a side has a move after which its king stands safe. Other moves are legal all the same. Attackers whom nobody can take
+    /// don't count: against them there would be no defence, and they can only strike until they are seen.
+    /// </summary>
     public static bool HasSafeMove(GameState gameState, PlayerSide side)
     {
         var evaluator = new LegalMoveEvaluator(gameState);
@@ -108,9 +108,7 @@ public static class FilterVersusKingSafety
                 gameState.figures.RemoveAll(other => other != move.figure && other.position == move.toPosition || move.eatAdditionalFigures?.Contains(other) == true);
                 move.figure.position = move.toPosition;
             }
-            // What nobody may take mates nobody; it can still strike.
-            return gameState.GetKing(side) is not { } king || !AttackTests.Reaches(gameState, king.position, figure => figure.side != side && figure.side != PlayerSide.None
-                && !figure.qualifiers.Contains(FigureQualifier.Camouflage) && !figure.qualifiers.Contains(FigureQualifier.Berserker));
+            return !IsAttacked(gameState, side, attacker => !attacker.IsElusive());
         }
         finally
         {

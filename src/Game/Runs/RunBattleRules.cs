@@ -32,7 +32,7 @@ public abstract class RunBattleRules : BattleRules
     public override bool Knows(TutorialType type) => base.Knows(type)
         && type is not (TutorialType.LosingFigures or TutorialType.NewRoundCarryOver or TutorialType.PermanentPowerUps or TutorialType.Presents);
 
-    public override string ResignQuestion => "resign_run";
+    public override Resignation Resignation => base.Resignation with { Question = "resign_run" };
 
     public override Task MakePlayerTurn(MoveSet moves) => Game.MakePersistentPlayerTurn(moves);
 

@@ -17,15 +17,16 @@ public static class RunCheck
         if (profile.ascension != null) NoGaps(profile.ascension);
     }
 
-    /// <summary>Throws for a saved battle that cannot be taken up again as it was, dice included.</summary>
-    public static void Battle(ProfileState profile)
+    /// <summary>The saved battle, if there is one. Throws when it cannot be taken up again as it was, dice included.</summary>
+    public static GameState? Battle(ProfileState profile)
     {
         var (snapshot, chance) = profile.ascension is { } ascension ? (ascension.battleSnapshot, ascension.randomState) : (profile.descent?.battleSnapshot, profile.descent?.randomState);
-        if (string.IsNullOrEmpty(snapshot)) return;
+        if (string.IsNullOrEmpty(snapshot)) return null;
         var state = AscensionSave.Restore(snapshot);
         if (state.ascensionBattle == null) throw new InvalidDataException("The battle has no record of its run.");
         NoGaps(state);
         AscensionSave.ReadChance(chance);
+        return state;
     }
 
     public static void DropBattle(ProfileState profile)

@@ -102,13 +102,13 @@ public sealed partial class InGameMenu : Component, IOverTable
         TutorialLogView.Create().ShowTutorials(tutorials.TutorialsInLog());
     }
 
-    private async Task<bool> Ask(string what)
+    private async Task<bool> Ask(string what, Func<object?[]>? values = null)
     {
         if (_asks) return false;
         _asks = true;
         try
         {
-            return await PopupDialogue.Confirmation(what, Node) && this.Exists();
+            return await PopupDialogue.Confirmation(what, Node, values) && this.Exists();
         }
         finally
         {
@@ -137,10 +137,9 @@ public sealed partial class InGameMenu : Component, IOverTable
     private async Task Resign()
     {
         if (GameController.instance is not { } game) return;
-        // The turn may pass while the question is read.
-        var white = game.IsWhiteTurn();
-        if (!await Ask(game.BattleRules.ResignQuestion)) return;
+        var resignation = game.BattleRules.Resignation;
+        if (!await Ask(resignation.Question, resignation.Names)) return;
         Resume();
-        game.OrNull()?.PlayerResign(white);
+        game.OrNull()?.PlayerResign(resignation);
     }
 }

@@ -119,6 +119,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/1B4PP/r6K", "", true)] // somebody to take the attacker
     [InlineData("8/8/8/8/8/8/1B4PP/r6K", "b2=Frozen", false)]
     [InlineData("6r1/8/8/8/8/8/r7/7K", "", false)] // not in check, and nowhere to go
+    [InlineData("8/8/8/8/8/8/6PP/r6K", "a1=Camouflage", true)] // whom nobody can take mates nobody
     public void A_safe_move_leaves_the_king_in_nobodys_reach(string fen, string changes, bool expected)
     {
         var state = BoardText.Parse(fen, changes);

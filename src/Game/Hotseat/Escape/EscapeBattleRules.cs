@@ -47,16 +47,8 @@ public class EscapeBattleRules : DescentBattleRules
         base.Render();
     }
 
-    /// <summary>Guards without a move are the commander's own affair.</summary>
-    public override bool CheckEnemyLoss() => CheckEnd();
-
-    /// <summary>Guards have no king to lay down.</summary>
-    public override string ResignQuestion => Game.IsWhiteTurn() ? "resign_half" : "resign_guards";
-
-    /// <summary>The second person gives up the guards, not the runaway.</summary>
-    public override void Resign(bool white)
-    {
-        if (!white) Game.EndBattleWith(GameResultStatus.Victory);
-        else base.Resign(white);
-    }
+    /// <summary>The second person gives up the guards, who have no king to lay down.</summary>
+    public override Resignation Resignation => Game.SideAtTable == PlayerSide.White
+        ? base.Resignation with { Question = "resign_half", Names = Game.NamesFrom(PlayerSide.White) }
+        : new Resignation("resign_guards", () => Game.EndBattleWith(GameResultStatus.Victory), Game.NamesFrom(PlayerSide.Black));
 }

@@ -35,6 +35,7 @@ public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
 
     private static string Describe(HotseatSave.Data saved)
     {
+        if (saved.IsOver) return Localization.GetString("hotseat_continue_over");
         var mover = HotseatMatch.PlayerName(saved.playerToMove);
         return saved.mode == HotseatMode.Versus
             ? string.Format(Localization.GetString("hotseat_continue_versus"), mover)

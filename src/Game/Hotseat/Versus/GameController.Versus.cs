@@ -37,7 +37,6 @@ public sealed partial class GameController
 
         _kingHearts ??= HotseatKingHearts.Create(this);
         _versusShop ??= HotseatVersusShop.Create(this);
-        AddOnPreFigureEatenHook(SpareStruckKing);
         AddOnFigureRemovedHook(NoteFallenKing);
     }
 

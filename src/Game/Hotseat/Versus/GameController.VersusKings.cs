@@ -20,10 +20,10 @@ public sealed partial class GameController
         figure.type == FigureType.King && BattleGoesOn && Versus?.Hearts(figure.side) > 1 && _gameState!.figures.Contains(figure);
 
     /// <summary>True when a king with hearts left loses one instead of falling. Whoever destroys figures asks this first.</summary>
-    public bool ShieldVersusKing(Figure figure, bool redraw)
+    public bool ShieldVersusKing(Figure figure, bool redraw, Figure? attacker = null)
     {
         if (!SparesVersusKing(figure)) return false;
-        Versus!.LoseHeart(figure.side);
+        TakeHeart(figure, attacker);
         if (redraw && _battle.views.Remove(figure, out var view) && view.Exists()) view.Node.Destroy();
         RenderState(false);
         _kingHearts?.Hit(figure.side, boardRenderer.GetCellCenter(figure.position), GetFigureRenderer(figure)).Forget();
@@ -31,11 +31,10 @@ public sealed partial class GameController
     }
 
     /// <summary>A blow that costs a heart throws the attacker back.</summary>
-    private async Task<bool> SpareStruckKing(Figure attacker, Figure target, AttackStyle style)
+    internal async Task<bool> SpareStruckKing(Figure attacker, Figure target, AttackStyle style)
     {
         if (!SparesVersusKing(target) || GetFigureRenderer(attacker) == null) return false;
-        Versus!.LoseHeart(target.side);
-        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
+        TakeHeart(target, attacker);
         await DeflectAttack(attacker, target, style, () =>
         {
             var view = GetFigureRenderer(target).OrNull();
@@ -44,6 +43,13 @@ public sealed partial class GameController
         });
         RenderState(false);
         return true;
+    }
+
+    /// <summary>Whoever has cost a king a heart has been seen.</summary>
+    private void TakeHeart(Figure king, Figure? attacker)
+    {
+        Versus!.LoseHeart(king.side);
+        attacker?.qualifiers.Remove(FigureQualifier.Camouflage);
     }
 
     private Task NoteFallenKing(Figure figure)
@@ -67,8 +73,7 @@ public sealed partial class GameController
         }
         // Whoever has just moved is judged only after the answer, and nobody before their own cards are there.
         if (Versus!.purse != ActingSide || _gameState!.ascensionBattle!.pendingPassTurn || CanAct(ActingSide)) return false;
-        EndVersus(ActingSide == PlayerSide.White ? PlayerSide.Black : PlayerSide.White,
-            FilterVersusKingSafety.InCheck(_gameState, ActingSide) ? VersusEnding.Checkmate : VersusEnding.NoMoves);
+        EndVersus(ActingSide.Opponent(), FilterVersusKingSafety.InCheck(_gameState, ActingSide) ? VersusEnding.Checkmate : VersusEnding.NoMoves);
         return true;
     }
 
@@ -81,18 +86,13 @@ public sealed partial class GameController
         audioFx?.OnVictory();
     }
 
-    internal void GiveUpVersus(bool white)
-    {
-        var match = HotseatMatch.Current!;
-        (match.versusEnding, match.versusWinner) = (VersusEnding.Resigned, white ? match.Commander : match.Hero);
-        OnWhiteLost("Player resigned");
-    }
+    internal void GiveUpVersus(PlayerSide side) => EndVersus(side.Opponent(), VersusEnding.Resigned);
 
-    /// <summary>Somebody has left the battle: whoever was to move gives it up.</summary>
+    /// <summary>The battle has ended without its own verdict, by a developer's key for one: whoever sits at the table gives it up.</summary>
     internal void ConcludeVersus()
     {
         var match = HotseatMatch.Current!;
-        if (match.versusWinner == null) (match.versusEnding, match.versusWinner) = (VersusEnding.Resigned, _gameState!.isWhiteTurn ? match.Commander : match.Hero);
+        if (match.versusWinner == null) (match.versusEnding, match.versusWinner) = (VersusEnding.Resigned, PlayerOf(SideAtTable.Opponent()));
     }
 
     private VersusSummary SummariseVersus()

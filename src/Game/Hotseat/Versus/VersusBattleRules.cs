@@ -77,7 +77,12 @@ public sealed class VersusBattleRules : EscapeBattleRules
         return null;
     }
 
-    public override bool Spares(Figure figure, bool redraw) => Game.ShieldVersusKing(figure, redraw);
+    public override Task<bool> Deflects(Figure attacker, Figure victim, GameController.AttackStyle style) => Game.SpareStruckKing(attacker, victim, style);
+
+    public override bool Spares(Figure figure, bool redraw, Figure? attacker = null) => Game.ShieldVersusKing(figure, redraw, attacker);
+
+    /// <summary>A wall below a present would end that side's presents for the whole match.</summary>
+    public override bool AllowsWall(BoardPosition cell) => !VersusRules.IsPresentSquare(cell);
 
     public override void OnFigureLost(Figure figure) => Game.NoteHotseatLoss(figure);
 
@@ -89,9 +94,17 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override bool VictoryMustWait => false;
 
-    public override string ResignQuestion => "resign";
+    /// <summary>The same question for both: neither ice nor company saves Black here.</summary>
+    public override bool CheckEnemyLoss() => CheckEnd();
 
-    public override void Resign(bool white) => Game.GiveUpVersus(white);
+    public override Resignation Resignation
+    {
+        get
+        {
+            var side = Game.SideAtTable;
+            return new Resignation("resign_versus", () => Game.GiveUpVersus(side), Game.NamesFrom(side));
+        }
+    }
 
     public override void Save()
     {

@@ -35,6 +35,8 @@ public static class VersusRules
 
     public static BoardPosition PresentSquare(PlayerSide side) => side == PlayerSide.White ? WhitePresent : BlackPresent;
 
+    public static bool IsPresentSquare(BoardPosition cell) => cell == WhitePresent || cell == BlackPresent;
+
     public static bool AnnouncesPresents(int move) => move % PresentEvery == PresentEvery - 1;
 
     public static bool DropsPresents(int move) => move % PresentEvery == 0;

@@ -80,7 +80,7 @@ public sealed record VersusSummary(PlayerSide Winner, VersusEnding Ending, int T
 
     public string LoserName => HotseatMatch.PlayerName(1 - WinningPlayer);
 
-    public PlayerSide Loser => Winner == PlayerSide.White ? PlayerSide.Black : PlayerSide.White;
+    public PlayerSide Loser => Winner.Opponent();
 
     public string Reason => string.Format(Localization.GetString(Ending switch
     {

@@ -1,0 +1,119 @@
+using Engine;
+using Game.Hotseat;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>Whose match it is between two people, where a card, a clock or a menu meets the rules.</summary>
+public class WhoWinsTests
+{
+    [Fact]
+    public void A_guardian_steps_in_for_a_king_with_all_his_hearts_and_once()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/p7/8/8/8/8/8/K6Q");
+        pair.Play("a1b1");
+        pair.Cast(CardType.GuardianAngel, "a7");
+        pair.Play("e8d8", "h1h8", "d8c8", "h8c8");
+        Assert.Equal((3, "a7"), (pair.Game.Versus!.Hearts(PlayerSide.Black), pair.Game.VersusKing(PlayerSide.Black)!.position.ToFen()));
+        pair.Play("a7a8", "c8a8");
+        Assert.Equal((2, "a8"), (pair.Game.Versus.Hearts(PlayerSide.Black), pair.Game.VersusKing(PlayerSide.Black)!.position.ToFen()));
+    }
+
+    /// <summary>Right after a move the board still faces whoever has made it; once it turns, the next one is asked.</summary>
+    [Theory]
+    [InlineData(HotseatMode.Versus, false, "Player 1 gives up", 1)]
+    [InlineData(HotseatMode.Versus, true, "Player 2 gives up", 0)]
+    [InlineData(HotseatMode.Escape, false, "Player 1 loses this battle", 1)]
+    [InlineData(HotseatMode.Escape, true, "Player 2 lets Player 1 win", 0)]
+    public void Whoever_the_question_names_has_resigned_though_the_turn_passes_meanwhile(HotseatMode mode, bool turning, string asked, int winner)
+    {
+        using var pair = new TwoPeople(mode);
+        pair.Begin("e2e4");
+        pair.Visitor.WaitFor("The moment", () => turning ? pair.Game.BoardTurning : !pair.State.isWhiteTurn);
+        pair.Game.menu!.Show();
+        pair.Visitor.Click("Resign");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith(asked, StringComparison.Ordinal));
+        pair.Visitor.WaitFor("The other side's turn", () => pair.Game.CommanderToMove);
+        pair.Visitor.Click("Yes");
+        pair.Visitor.WaitFor("The verdict", () => !pair.Game.IsRunningGame());
+        if (mode == HotseatMode.Versus) Assert.Equal((winner, VersusEnding.Resigned), (pair.Match.versusWinner, pair.Match.versusEnding));
+        else Assert.Equal(winner == 0 ? (1, 0) : (0, 1), (pair.Match.scores[0].roundsCleared, pair.Match.scores[1].stops));
+    }
+
+    [Theory]
+    [InlineData(CardType.Freeze, "Stuck", true)]
+    [InlineData(CardType.Corruption, "Stuck", true)]
+    [InlineData(CardType.Wall, "Cornered", false)]
+    public void Guards_who_will_thaw_or_fight_on_lose_a_turn_and_not_the_round(CardType type, string told, bool goesOn)
+    {
+        using var pair = new TwoPeople(HotseatMode.Escape, "8/8/7p/8/8/8/PPP5/R3K3");
+        pair.State.fullMoveNumber = 2;
+        pair.Cast(type, type == CardType.Wall ? "h5" : "h6");
+        pair.Begin("a2a3");
+        pair.Visitor.WaitFor("What they are told", () => Scenes.FindAll<Label>().Exists(label => label.Text.Equals(told, StringComparison.OrdinalIgnoreCase)));
+        pair.Visitor.WaitFor("What comes of it", () => !pair.Game.IsRunningGame() || pair.Game.LeaderToMove && pair.State.fullMoveNumber == 3);
+        Assert.Equal(goesOn, pair.Game.IsRunningGame());
+        Assert.Equal(goesOn ? 0 : 1, pair.Match.halves[0].roundsCleared);
+    }
+
+    [Fact]
+    public void A_disguise_ends_when_it_costs_a_king_a_heart_and_mates_nobody()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "k7/8/1K6/8/8/8/8/7R", "h1=Camouflage");
+        pair.Play("h1h8");
+        Assert.Contains(FigureQualifier.Camouflage, pair.State.At("h8").qualifiers);
+        pair.Play("a8b8");
+        pair.Play("h8b8");
+        Assert.Equal(2, pair.Game.Versus!.Hearts(PlayerSide.Black));
+        Assert.DoesNotContain(pair.State.figures, figure => figure.qualifiers.Contains(FigureQualifier.Camouflage));
+    }
+
+    [Fact]
+    public void Nobody_builds_where_presents_fall()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        pair.State.hand.Add(Card.wall);
+        pair.Game.OnCardSelectedCancellable(pair.State.hand[0]).Forget();
+        pair.Visitor.WaitFor("The choice", () => pair.Game.OfferedCells.Count > 0);
+        Assert.Equal(30, pair.Game.OfferedCells.Count);
+        Assert.DoesNotContain(pair.Game.OfferedCells, cell => cell.ToFen() is "d4" or "e5");
+    }
+
+    /// <summary>Time ends the turn also when a further move was due, a card asks for its target, or a piece is in somebody's hand.</summary>
+    [Theory]
+    [InlineData("move")]
+    [InlineData("card")]
+    [InlineData("menu")]
+    [InlineData("piece")]
+    public void Time_ends_the_turn_in_the_middle_of_anything(string what)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/3ppp2/4P3/8/8/4K3", "e4=RoadRoller", seconds: 30);
+        foreach (var next in (PlayerSide[])[PlayerSide.Black, PlayerSide.White])
+        {
+            pair.Visitor.Host.StepUntil(() => false, 20);
+            switch (what)
+            {
+                case "move" when next == PlayerSide.Black:
+                    pair.Cast(CardType.HighNoon, "e4");
+                    Assert.True(pair.State.continueCurrentTurn);
+                    break;
+                case "card" or "menu":
+                    pair.State.hand = [Card.Of(CardType.Armor)];
+                    pair.Game.OnCardSelectedCancellable(pair.State.hand[0]).Forget();
+                    if (what == "card") break;
+                    // Opened while the card goes back, and read for longer than anything else takes.
+                    pair.Visitor.WaitFor("The end of the time", () => Scenes.FindAll<Label>().Exists(label => label.Text == "Time!"), 15);
+                    pair.Game.menu!.Show();
+                    pair.Visitor.Host.StepUntil(() => false, 5);
+                    pair.Game.menu.Resume();
+                    break;
+                case "piece":
+                    pair.Game.OnStartDragFigure(pair.State.figures.Find(figure => figure.type == FigureType.King && figure.side == pair.Game.ControlledSide)!);
+                    break;
+            }
+            pair.WaitForTurn(next);
+            Assert.False(pair.Game.HoldsPiece || pair.Game.CardInPlay);
+        }
+    }
+}
