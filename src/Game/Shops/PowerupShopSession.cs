@@ -11,14 +11,20 @@ public sealed class PowerupShopSession(ProfileState profileState, PowerupManager
 
     public List<ShopItem> GenerateItems()
     {
-        // Heroic lets a promotion survive, which means nothing where the whole army returns anyway.
-        var knowsHeroes = !DifficultyExtensions.FiguresRespawn(profileState.difficulty) && profileState.descent == null;
-        var candidates = Enum.GetValues<PowerupType>().Except(profileState.unlockedPowerups).Where(type => type != PowerupType.Heroic || knowsHeroes).ToList();
+        var candidates = Enum.GetValues<PowerupType>().Except(profileState.unlockedPowerups).Where(IsOfUse).ToList();
         if (candidates.Count == 0) return [];
         var type = Chance.Rules.Pick(candidates);
         Logging.Lifecycle($"PowerupShopSession offering: {type}");
         return [new ShopItem($"powerup_{type}", Localization.GetString(PowerupTypes.NameKey(type)), type, null, ApplyDiscount(PowerupTypes.Cost(type)), null, false)];
     }
+
+    /// <summary>Where the whole army returns anyway, nobody needs to be called back, and no promotion survives.</summary>
+    private bool IsOfUse(PowerupType type) => type switch
+    {
+        PowerupType.Charisma => !DifficultyExtensions.FiguresRespawn(profileState.difficulty),
+        PowerupType.Heroic => !DifficultyExtensions.FiguresRespawn(profileState.difficulty) && profileState.descent == null,
+        _ => true,
+    };
 
     public void OnPurchase(ShopItem item)
     {

@@ -110,9 +110,9 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_shrine_sells_each_favour_once_and_heroism_only_where_figures_stay_dead()
+    public void The_shrine_sells_each_favour_once_and_heroism_and_charisma_only_where_figures_stay_dead()
     {
-        foreach (var (difficulty, count) in new[] { (Difficulty.Royalty, 9), (Difficulty.Nobility, 8), (Difficulty.Story, 8) })
+        foreach (var (difficulty, count) in new[] { (Difficulty.Royalty, 9), (Difficulty.Nobility, 7), (Difficulty.Story, 7) })
         {
             var profile = new ProfileState { difficulty = difficulty };
             for (var i = 0; i < count; i++)
