@@ -107,7 +107,7 @@ public sealed partial class FigureRenderer
     {
         if (!MotionVisible) return;
         _surfaceOwners++;
-        figureSprite.Material = PieceArt.Armored;
+        figureSprite.Material = Armour;
         var burst = PieceBurst.Around(this, PieceBurst.ArmorBreak);
         try
         {

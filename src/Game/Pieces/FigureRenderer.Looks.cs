@@ -92,14 +92,16 @@ public sealed partial class FigureRenderer
         if (_surfaceOwners == 0) figureSprite.Material = Surface;
     }
 
-    /// <summary>The first that applies: a piece wears one surface, however many qualifiers it has.</summary>
+    /// <summary>The first that applies: a piece wears one surface, however many qualifiers it has. Only a king's gloss goes with his protection.</summary>
     private Material Surface =>
         Has(FigureQualifier.ShapeShifter) ? PieceArt.ShapeShifter
+        : Has(FigureQualifier.Armored) ? Armour
+        : Has(FigureQualifier.Ghost) ? Has(FigureQualifier.Yassify) ? PieceArt.RosyGhost : PieceArt.Ghost
         : Has(FigureQualifier.Yassify) ? PieceArt.Yassify
-        : Has(FigureQualifier.Armored) ? PieceArt.Armored
-        : Has(FigureQualifier.Ghost) ? PieceArt.Ghost
         : AfflictedSurface ? PieceArt.Afflicted
         : Material.Default;
+
+    private Material Armour => Has(FigureQualifier.Yassify) ? PieceArt.RosyArmour : PieceArt.Armored;
 
     /// <summary>Whatever a piece turns into, its perk keeps its colours.</summary>
     internal void ShowPerkOn(SpriteDrawing surface)

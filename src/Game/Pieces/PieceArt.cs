@@ -14,9 +14,15 @@ internal static class PieceArt
     private static Sprite[]? _dust, _crush, _shadows;
     private static bool _prepared, _rehearsed;
 
+    private const string Rose = "35122C 6E2A5C B8478A F08CB4 FFC8D8 FFF6F0";
+
     public static Material Ghost { get; } = Toned("Pieces/Ghost", "16303C 2A5A66 5AA0A0 A5DCCB EAFFF4 EAFFF4");
     public static Material Armored { get; } = Toned("Pieces/Armored", "171322 322E48 585B7B 8A90AB C3CCD8 F6FBF6");
-    public static Material Yassify { get; } = Toned("Pieces/Yassify", "35122C 6E2A5C B8478A F08CB4 FFC8D8 FFF6F0");
+    public static Material Yassify { get; } = Toned("Pieces/Yassify", Rose);
+
+    /// <summary>For a king who was protected before: the gloss is the new body's, the mist and the plates are still his.</summary>
+    public static Material RosyGhost { get; } = Toned("Pieces/Ghost", Rose);
+    public static Material RosyArmour { get; } = Toned("Pieces/Armored", "171322 322E48 585B7B F08CB4 FFC8D8 FFF6F0");
     public static Material ShapeShifter { get; } = new("Pieces/ShapeShifter");
     public static Material Afflicted { get; } = Toned("Pieces/Afflicted", "0E1024 1C2346 33406E 5A6C9C 8FA5C8 D6E4F0");
     private static readonly Material

@@ -51,4 +51,14 @@ public sealed class LooksTests
         }
         Assert.Equal([plates, Material.Default], worn);
     }
+
+    [Theory]
+    [InlineData("Armored")]
+    [InlineData("Ghost")]
+    public void A_yassified_king_still_shows_that_he_is_protected(string protection)
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/R3K2R", $"a1=Yassify e1=Yassify e1={protection} h1={protection}");
+        Material Surface(string cell) => battle.Game.GetFigureRenderer(battle.State.At(cell))!.figureSprite.Material;
+        Assert.Equal(3, new[] { Surface("a1"), Surface("e1"), Surface("h1") }.Distinct().Count());
+    }
 }

@@ -51,6 +51,11 @@ internal static class PieceScenes
         Place(board, FigureType.Hole, PlayerSide.None, 0, 7);
         Place(board, FigureType.Present, PlayerSide.None, 1, 7);
         Place(board, FigureType.Wall, PlayerSide.None, 2, 7);
+        // Only a king wears two bodies at once.
+        Place(board, FigureType.King, PlayerSide.White, 4, 7, FigureQualifier.Yassify);
+        Place(board, FigureType.King, PlayerSide.White, 5, 7, FigureQualifier.Armored, FigureQualifier.Yassify);
+        Place(board, FigureType.King, PlayerSide.White, 6, 7, FigureQualifier.Ghost, FigureQualifier.Yassify);
+        Place(board, FigureType.King, PlayerSide.White, 7, 7, FigureQualifier.Armored);
     }
 
     /// <summary>Whatever is worn on the head sits on the driver's.</summary>
