@@ -55,20 +55,36 @@ public sealed class FogOfWarManager : Component
         if (TryIndex(cell, out var i)) _target[i] = _current[i] = MathF.Max(Math.Clamp(revealAmount, 0, 1), _current[i]);
     }
 
-    public void RevealRadius(BoardPosition center, int radius, float revealAmount) => Disc(center, radius, revealAmount, RevealCell);
+    public void RevealRadius(BoardPosition center, int radius, float revealAmount)
+    {
+        foreach (var cell in Disc(center, radius)) RevealCell(cell, revealAmount);
+        ForceTextureUpdate();
+    }
 
-    public void RevealRadiusImmediate(BoardPosition center, int radius, float revealAmount) => Disc(center, radius, revealAmount, RevealCellImmediate);
+    public void RevealRadiusImmediate(BoardPosition center, int radius, float revealAmount)
+    {
+        foreach (var cell in Disc(center, radius)) RevealCellImmediate(cell, revealAmount);
+        ForceTextureUpdate();
+    }
 
-    private void Disc(BoardPosition center, int radius, float revealAmount, Action<BoardPosition, float> reveal)
+    public bool IsRadiusRevealed(BoardPosition center, int radius)
+    {
+        foreach (var cell in Disc(center, radius))
+        {
+            if (TryIndex(cell, out _) && !IsCellRevealed(cell)) return false;
+        }
+        return true;
+    }
+
+    private static IEnumerable<BoardPosition> Disc(BoardPosition center, int radius)
     {
         for (var dy = -radius; dy <= radius; dy++)
         {
             for (var dx = -radius; dx <= radius; dx++)
             {
-                if (dx * dx + dy * dy <= radius * radius) reveal(new BoardPosition(center.x + dx, center.y + dy), revealAmount);
+                if (dx * dx + dy * dy <= radius * radius) yield return new BoardPosition(center.x + dx, center.y + dy);
             }
         }
-        ForceTextureUpdate();
     }
 
     /// <summary>The end of a battle: everything opens.</summary>

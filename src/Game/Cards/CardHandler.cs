@@ -116,7 +116,10 @@ public interface CardHandler
         public List<BoardPosition> CellsMatchingFilter(CellFilter filter)
         {
             var state = game.GetGameState()!;
-            return state.Cells().FindAll(cell => filter(cell, state));
+            return state.Cells().FindAll(cell => game.IsVisible(cell) && filter(cell, state));
         }
+
+        /// <summary>What a card offers and marks must not tell who stands in the fog. Whom it then reaches is another matter.</summary>
+        public bool Sees(Figure figure) => game.IsVisible(figure.position);
     }
 }

@@ -9,22 +9,21 @@ public sealed class HighNoon : CardHandler
     private const double BetweenShots = 0.2;
 
     private static readonly FigureFilterWrapper enemyFilter = notWhite & edible;
-    private static readonly FigureFilterWrapper hasOpponentsInFront =
-        new(figure => GetTargets(figure.position, GameController.instance!.GetGameState()!).Count > 0);
 
-    private static readonly FigureFilterWrapper filter = whiteOnly & pawnOnly & notFrozen & hasOpponentsInFront;
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
+        All(whiteOnly, pawnOnly, notFrozen, figure => SeenTargets(context.game, figure).Count > 0);
 
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(FirstFigureTarget(context));
 
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position)
     {
-        var game = context.game;
-        if (game.GetVisibleFigure(position) is not { } shooter || !filter.Invoke(shooter)) return null;
-        var cells = GetTargets(position, game.GetGameState()!).FindAll(game.IsVisible);
+        if (context.game.GetVisibleFigure(position) is not { } shooter || !FirstFigureTarget(context)(shooter)) return null;
+        var cells = SeenTargets(context.game, shooter);
         return new CardHandler.Impact { affectedPositions = cells, attackingPositions = [.. cells] };
     }
+
+    private static List<BoardPosition> SeenTargets(GameController game, Figure shooter) =>
+        GetTargets(shooter.position, game.GetGameState()!).FindAll(game.IsVisible);
 
     /// <summary>Straight ahead, then to its left, then to its right.</summary>
     public static List<BoardPosition> GetTargets(BoardPosition cell, GameState gameState)
@@ -37,7 +36,7 @@ public sealed class HighNoon : CardHandler
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } shooter) return;
+        if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } shooter) return;
         await context.BeginEffect();
         var targets = GetTargets(shooter.position, game.GetGameState()!);
         Logging.Info($"[High Noon] Shooting at {string.Join(",", targets)}");

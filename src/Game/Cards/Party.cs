@@ -11,7 +11,7 @@ public sealed class Party : CardHandler
 
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position) =>
         context.game.GetVisibleFigure(position) is { } figure && filter(figure)
-            ? new CardHandler.Impact { affectedPositions = GetAffectedPositions(position, context.game.GetGameState()!) }
+            ? new CardHandler.Impact { affectedPositions = GetAffectedPositions(position, context.game.GetGameState()!).FindAll(context.game.IsVisible) }
             : null;
 
     public static List<BoardPosition> GetAffectedPositions(BoardPosition position, GameState gameState) =>

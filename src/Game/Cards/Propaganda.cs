@@ -9,15 +9,14 @@ public sealed class Propaganda : CardHandler
 {
     private static readonly FigureFilterWrapper notRivalHero = new(figure => figure.type != FigureType.King || GameController.instance?.BattleRules.IsHero(PlayerSide.Black) != true);
     private static readonly FigureFilterWrapper enemyFilter = opponents & notImmune & notQueen & notRivalHero;
-    private static readonly FigureFilterWrapper filter = whiteOnly & HasNeighbors(enemyFilter);
 
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) => All(whiteOnly, HasNeighbors(enemyFilter, context.Sees));
 
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(FirstFigureTarget(context));
 
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position) =>
-        context.game.GetVisibleFigure(position) is { } figure && filter.Invoke(figure)
-            ? new CardHandler.Impact { affectedPositions = GetImpactedEnemies(figure, context.game.GetGameState()!) }
+        context.game.GetVisibleFigure(position) is { } figure && FirstFigureTarget(context)(figure)
+            ? new CardHandler.Impact { affectedPositions = GetImpactedEnemies(figure, context.game.GetGameState()!).FindAll(context.game.IsVisible) }
             : null;
 
     public static List<BoardPosition> GetImpactedEnemies(Figure figure, GameState gameState) =>
@@ -26,7 +25,7 @@ public sealed class Propaganda : CardHandler
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } speaker) return;
+        if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } speaker) return;
         await context.BeginEffect();
         var board = game.GetBoardRenderer();
         var center = board.GetCellCenter(speaker.position);

@@ -51,14 +51,18 @@ public static class FigureFilters
     public static readonly FigureFilterWrapper noAuras = new(figure => !figure.HasAuras());
     public static readonly FigureFilterWrapper noBodyQualifiers = new(figure => !figure.HasBodyQualifiers());
     public static readonly FigureFilterWrapper freezable = notImmune & notFrozen;
-    public static readonly FigureFilterWrapper canAttackSomeone = new(figure => PrimaryMoves(figure).Any(move =>
-        Battle.GetFigureAtPosition(move.toPosition) is { eaten: false, edible: true } target && target.side != figure.side && target.side != PlayerSide.None));
+    public static readonly FigureFilterWrapper canAttackSomeone = CanAttack(any);
     public static readonly FigureFilterWrapper hasValidMoves = new(figure => PrimaryMoves(figure).Any());
 
     private static IEnumerable<Move> PrimaryMoves(Figure figure) =>
         new LegalMoveEvaluator(Battle).FindLegalMoves(figure, true).Select(set => set.primaryMove);
 
     public static FigureFilter All(params FigureFilter[] filters) => figure => Array.TrueForAll(filters, filter => filter(figure));
+
+    /// <summary>One of its moves would take an enemy that passes the filter.</summary>
+    public static FigureFilter CanAttack(FigureFilter prey) => figure => PrimaryMoves(figure).Any(move =>
+        Battle.GetFigureAtPosition(move.toPosition) is { eaten: false, edible: true } target
+        && target.side != figure.side && target.side != PlayerSide.None && prey(target));
 
     /// <summary>One of the figures around passes all the filters.</summary>
     public static FigureFilter HasNeighbors(params FigureFilter[] filters)

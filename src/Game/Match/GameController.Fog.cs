@@ -54,6 +54,18 @@ public sealed partial class GameController
         if (OpensFog(movedFigure)) fogOfWarManager!.RevealRadius(movedFigure.position, _boardSetupConfig!.fogRevealRadius, 1);
     }
 
+    /// <summary>The player's pieces see from wherever they stand, however they got there. Who is still on the way opens nothing yet.</summary>
+    private void OpenFogAroundArrivals()
+    {
+        if (!UsesFog || !_boardSetupConfig!.revealAroundWhitePiecesOnly) return;
+        foreach (var figure in _gameState!.figures)
+        {
+            if (figure.side != PlayerSide.White || fogOfWarManager!.IsRadiusRevealed(figure.position, _boardSetupConfig.fogRevealRadius)) continue;
+            if (GetFigureRenderer(figure).OrNull() is { } view && !view.IsAtRestPosition(boardRenderer.GetCellCenter(figure.position))) continue;
+            UpdateFogOfWarAfterMove(figure);
+        }
+    }
+
     public void RevealPathForSlidingPiece(Figure figure, BoardPosition fromPosition, BoardPosition toPosition)
     {
         if (!OpensFog(figure) || figure.type is not (FigureType.Bishop or FigureType.Rook or FigureType.Queen)) return;

@@ -22,6 +22,7 @@ public sealed partial class GameController
         PromotePawns();
         SpawnMissingFigures();
         UpdateFigurePositions();
+        OpenFogAroundArrivals();
         UpdateFigureModes();
         foreach (var (figure, view) in _battle.views)
         {
@@ -159,7 +160,7 @@ public sealed partial class GameController
 
     public Figure? GetVisibleFigure(BoardPosition position) => IsVisible(position) ? _gameState!.GetFigureAtPosition(position) : null;
 
-    public List<Figure> GetVisibleFigures() => _gameState!.figures.FindAll(figure => !figure.eaten && IsVisible(figure.position));
+    public List<Figure> GetVisibleFigures() => _gameState!.figures.FindAll(figure => figure is { eaten: false, visible: true } && IsVisible(figure.position));
 
     public void AddSprite(BoardPosition position, Sprite sprite, string name, Material material, int sortingOrder)
     {

@@ -89,11 +89,12 @@ public sealed partial class GameController
     {
         if (_forcedSelection) return await ForceCellSelection(predicate) ?? throw new UserInterruptedException();
         await TakeAim(square: true);
-        _cellFilter = predicate;
+        CellFilter offered = (cell, state) => IsVisible(cell) && predicate(cell, state);
+        _cellFilter = offered;
         EnterMode(Mode.SelectingCell, "cell-selection");
         try
         {
-            return UsesTouchTargeting ? await SelectCellByTouch(predicate) : await AwaitCell();
+            return UsesTouchTargeting ? await SelectCellByTouch(offered) : await AwaitCell();
         }
         finally
         {
@@ -187,7 +188,7 @@ public sealed partial class GameController
 
     public void ShowFiguresAsSelectable(FigureFilter filter)
     {
-        foreach (var figure in _gameState!.figures)
+        foreach (var figure in GetVisibleFigures())
         {
             if (filter(figure) && GetFigureRenderer(figure) is { } view && view.Exists()) view.StartSelectableAnimation();
         }

@@ -38,13 +38,13 @@ public sealed class MobileCellTargeting : Component
         }
     }
 
-    /// <summary>No pointer rests on a cell to ask whether it would do. Hidden cells are all marked alike, so that none tells who stands there.</summary>
+    /// <summary>No pointer rests on a cell to ask whether it would do.</summary>
     private void MarkCells()
     {
         var state = _game.GetGameState()!;
         foreach (var cell in state.Cells())
         {
-            if (!_game.IsVisible(cell) || _filter(cell, state)) _game.boardRenderer.AddSpot(cell, attacking: false, selfHarming: false, forceOverlay: false);
+            if (_filter(cell, state)) _game.boardRenderer.AddSpot(cell, attacking: false, selfHarming: false, forceOverlay: false);
         }
     }
 
