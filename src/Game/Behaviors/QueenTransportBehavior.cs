@@ -22,8 +22,9 @@ public sealed class QueenTransportBehavior : IFigureBehavior
         if (hosts.Count == 0) return;
         var host = Chance.Rules.Pick(hosts);
         var queen = host.Clone();
-        queen.type = FigureType.Queen;
+        (queen.type, queen.shapeShifterNextType) = (FigureType.Queen, host.shapeShifterNextType);
         Logging.Info($"Transporting Queen to {host.position}");
+        // She lives in its body: what turns will end or change there is hers, and so are its links.
         foreach (var row in gameController.AscensionEffects.timed.FindAll(row => row.figure == host)) row.figure = queen;
         host.successor = queen;
         gameController.AddFigure(queen, animate: true);

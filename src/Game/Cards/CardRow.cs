@@ -92,7 +92,7 @@ internal sealed record CardRow(CardType Type, string Texts, int Cost, int Price,
         new(CardType.EnergyDrink, "energy_drink", 0, 3, Heavy, () => new EnergyDrink()),
         new(CardType.Fold, "fold", 0, 1, Heavy | ChangesMoves | NotAtFirst | NotInVersus, () => new Fold()),
         new(CardType.Recall, "recall", 1, 3, Heavy | ChangesMoves | NotAtFirst | ShowsItself, () => new Recall()),
-        new(CardType.Poison, "poison", 1, 1, Vicious | AfterPawns | NotInVersus, Gives(FigureQualifier.Poisonous, notKing)),
+        new(CardType.Poison, "poison", 1, 1, Vicious | AfterPawns | NotInVersus, Gives(FigureQualifier.Poisonous, notKing & edible)),
         new(CardType.Propaganda, "propaganda", 2, 20, Unique | ChangesMoves | NotAtFirst | ShowsItself, () => new Propaganda()),
 
         // Found and given only.

@@ -19,8 +19,12 @@ public sealed class Dance : CardHandler
         if (await context.SelectFigure(All(filter, figure => figure.position != first.position), true) is not { } second) return;
         await context.BeginEffect();
         (first.position, second.position) = (second.position, first.position);
-        Task Waltz(Figure figure, bool partner) =>
-            game.Watch(() => game.GetFigureRenderer(figure).OrNull()?.PlayDanceAnimation(game.GetBoardRenderer().GetCellCenter(figure.position), partner) ?? Task.CompletedTask);
+        async Task Waltz(Figure figure, bool partner)
+        {
+            var cell = figure.position;
+            await game.Watch(() => game.GetFigureRenderer(figure).OrNull()?.PlayDanceAnimation(game.GetBoardRenderer().GetCellCenter(cell), partner) ?? Task.CompletedTask);
+            await game.TreadOn(cell, figure);
+        }
         await Task.WhenAll(Waltz(first, false), Waltz(second, true));
     }
 }

@@ -12,11 +12,12 @@ public sealed class Recall : CardHandler
     {
         var game = context.game;
         await context.BeginEffect();
-        var recalled = FindRecalled(game.GetGameState()!.figures);
-        foreach (var figure in recalled) figure.position = figure.initialPosition;
+        var state = game.GetGameState()!;
+        var recalled = FindRecalled(state);
+        foreach (var figure in recalled) figure.position = HomeOf(figure, state);
         await Task.WhenAll(recalled.ConvertAll(figure =>
         {
-            Task Move() => game.MoveFigure(figure, figure.initialPosition);
+            Task Move() => game.MoveFigure(figure, HomeOf(figure, state));
             return game.GetFigureRenderer(figure).OrNull()?.WithRecallMotion(Move) ?? Move();
         }));
     }
@@ -25,14 +26,23 @@ public sealed class Recall : CardHandler
     /// Who can go home so that no two figures share a cell afterwards. One that has to stay may keep another from its home, so this
     /// asks until nobody drops out.
     /// </summary>
-    private static List<Figure> FindRecalled(List<Figure> figures)
+    private static List<Figure> FindRecalled(GameState state)
     {
-        var recalled = figures.FindAll(figure => !figure.eaten && movable.Invoke(figure) && figure.position != figure.initialPosition);
+        var recalled = state.figures.FindAll(figure => !figure.eaten && movable.Invoke(figure) && figure.position != HomeOf(figure, state));
         while (recalled.Find(HomeIsTaken) is { } left) recalled.Remove(left);
         return recalled;
 
-        bool HomeIsTaken(Figure figure) =>
-            recalled.Find(other => other.initialPosition == figure.initialPosition) != figure
-            || figures.Exists(other => other.position == figure.initialPosition && !recalled.Contains(other));
+        bool HomeIsTaken(Figure figure)
+        {
+            var home = HomeOf(figure, state);
+            return recalled.Find(other => HomeOf(other, state) == home) != figure || state.figures.Exists(other => other.position == home && !recalled.Contains(other));
+        }
+    }
+
+    /// <summary>Where this battle put it. For a hostage that is not its place in the army.</summary>
+    private static BoardPosition HomeOf(Figure figure, GameState state)
+    {
+        var atFirst = figure.temporary ? null : state.figuresAtTheStartOfTheRound.Find(other => other.initialSide == figure.initialSide && other.initialPosition == figure.initialPosition);
+        return atFirst?.position ?? figure.initialPosition;
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class GameController
         {
             await Watch(onHit);
         }
+        if (landing is { } ground) await TreadOn(ground, attacker);
     }
 
     private async Task PlayDeflection(FigureRenderer attackerView, FigureRenderer targetView, AttackStyle attackStyle, Vector2 start, BoardPosition? landing, Func<Task> onHit)
@@ -160,7 +161,7 @@ public sealed partial class GameController
 
     private OnPreFigureEaten AddGuardianHook(TimedEffect duty)
     {
-        var (guardianFigure, side) = (duty.figure!, duty.caster);
+        var side = duty.caster;
         OnPreFigureEaten? hook = null;
         void EndDuty()
         {
@@ -170,6 +171,7 @@ public sealed partial class GameController
 
         hook = async (attacker, target, _) =>
         {
+            var guardianFigure = duty.figure!;
             if (guardianFigure.eaten || guardianFigure.side != side)
             {
                 EndDuty();

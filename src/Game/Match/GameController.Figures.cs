@@ -57,6 +57,7 @@ public sealed partial class GameController
         PayAscensionInsurance(figure);
         var state = _gameState!;
         state.figures.Remove(figure);
+        KeepStormClosed(figure.position);
         _battle.behaviors.OnFigureRemoved(this, figure);
         if (!_battle.views.TryGetValue(figure, out var view)) return;
 
@@ -128,8 +129,8 @@ public sealed partial class GameController
     {
         var place = figure.position;
         if (GetFigureRenderer(figure) is { } view && view.Exists()) await Watch(() => view.PlayMoveAnimation(boardRenderer.GetCellCenter(newPosition), easeOut: true, duration));
-        // Whoever has fallen or gone on meanwhile treads on nothing here.
-        if (StandsOnBoard(figure) && figure.position == place && HasMine(newPosition) && !figure.ImmuneToMines()) await DetonateMine(newPosition, figure);
+        // Whoever has gone on meanwhile treads on nothing here.
+        if (figure.position == place) await TreadOn(newPosition, figure);
     }
 
     /// <summary>Puts a figure on another cell, in the rules and on the table. <see cref="MoveFigure"/> shows a move that the rules have made.</summary>
@@ -137,6 +138,7 @@ public sealed partial class GameController
     {
         figure.position = newPosition;
         if (GetFigureRenderer(figure) is { } view && view.Exists()) await Watch(() => view.PlaySpatialTeleport(boardRenderer.GetCellCenter(newPosition), style));
+        await TreadOn(newPosition, figure);
     }
 
     public BoardPosition? FindRandomEmptySpot(int minX, int maxX, int minY, int maxY)
@@ -147,7 +149,7 @@ public sealed partial class GameController
             for (var y = minY; y <= maxY; y++)
             {
                 var cell = new BoardPosition(x, y);
-                if (!IsOccupiedByFigure(cell)) free.Add(cell);
+                if (IsEmpty(cell)) free.Add(cell);
             }
         }
         return free.Count == 0 ? null : Chance.Rules.Pick(free);

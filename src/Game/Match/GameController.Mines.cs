@@ -34,8 +34,10 @@ public sealed partial class GameController
     public async Task<bool> CheckForMines(Move move, BoardPosition originalPosition)
     {
         if (_gameState!.minePositions.Count == 0 || move.figure.ImmuneToMines()) return false;
-        var turn = move.via ?? move.toPosition;
-        foreach (var cell in GetMovementPath(originalPosition, turn, move.figure.type).Append(turn).Append(move.toPosition))
+        var way = GetMovementPath(originalPosition, move.via ?? move.toPosition, move.figure.type);
+        if (move.via is { } turn) way.Add(turn);
+        way.Add(move.toPosition);
+        foreach (var cell in way)
         {
             if (!HasMine(cell)) continue;
             await DetonateMine(cell, move.figure);
@@ -43,6 +45,10 @@ public sealed partial class GameController
         }
         return false;
     }
+
+    /// <summary>Whoever has come to stand on a cell without a move of its own: swapped, pushed or thrown there.</summary>
+    public Task TreadOn(BoardPosition position, Figure figure) =>
+        HasMine(position) && !figure.ImmuneToMines() && StandsOnBoard(figure) ? DetonateMine(position, figure) : Task.CompletedTask;
 
     public async Task DetonateMine(BoardPosition position, Figure victim)
     {

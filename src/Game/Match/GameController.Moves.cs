@@ -175,5 +175,7 @@ public sealed partial class GameController
         }
         await Watch(() => Task.WhenAll(changes));
         RenderState(false);
+        // A ghost that has lost its gift weighs something again.
+        foreach (var neighbour in converted) await TreadOn(neighbour.position, neighbour);
     }
 }

@@ -134,21 +134,22 @@ public sealed partial class GameController
             {
                 var cell = new BoardPosition(x, y);
                 if (!IsPositionInStormAtProgress(cell, stormProgress)) continue;
-                var figure = _gameState.GetFigureAtPosition(cell);
-                if (figure == null)
-                {
-                    CloseToStorm(cell);
-                }
-                else if (figure.type != FigureType.Wall && !BattleRules.Spares(figure, false))
+                if (_gameState.GetFigureAtPosition(cell) is { type: not FigureType.Wall } figure && !BattleRules.Spares(figure, false))
                 {
                     Logging.Info($"Storm consumed {figure.type} at {cell}");
                     StartStormDeath(figure);
                     RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false).Forget();
-                    if (_gameState.GetFigureAtPosition(cell) == null) CloseToStorm(cell);
                 }
+                if (!IsOccupiedByFigure(cell)) CloseToStorm(cell);
             }
         }
         RenderState(false);
+    }
+
+    /// <summary>A cell in the storm opens to nobody, whoever or whatever has just left it.</summary>
+    internal void KeepStormClosed(BoardPosition cell)
+    {
+        if (IsPositionInStorm(cell) && !IsOccupiedByFigure(cell)) CloseToStorm(cell);
     }
 
     private void CloseToStorm(BoardPosition cell)

@@ -156,6 +156,7 @@ public sealed class MegapieceAi
         state.announcedSpawnPositions.Clear();
         state.figures.RemoveAll(_megapieceWalls.Contains);
         _megapieceWalls.Clear();
+        foreach (var cell in GetMegapieceBlockedPositions()) context.game.KeepStormClosed(cell);
         if (!state.exitSquares.Contains(Exit)) state.exitSquares.Add(Exit);
         context.game.RenderState(false);
         _present = false;

@@ -52,6 +52,20 @@ public sealed class RulesMeetTests
         Assert.False(table.Game.Offers(card));
     }
 
+    [Fact]
+    public void No_rocket_opens_a_cell_of_the_storm()
+    {
+        var (wall, icbm) = (Card.wall, Card.icbm);
+        using var table = Table(new() { figures = Figures("8/8/8/8/3R4/2p5/1p6/4K3"), stormStartTurn = 1, turnsPerStormLevel = 4, initialHand = [wall, icbm] });
+        table.Play(wall, "a2");
+        table.Turn("e1e2");
+        Pass(table, 4);
+        Assert.True(table.State.At("a2").visible);
+        table.Play(icbm, "b2");
+        Pass(table, 3);
+        Assert.False(table.State.At("a2").visible);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -77,6 +91,50 @@ public sealed class RulesMeetTests
         Assert.DoesNotContain(table.State.figures, figure => figure.type == FigureType.Present && table.Game.HasMine(figure.position));
     }
 
+    [Theory]
+    [InlineData(CardType.Nope)]
+    [InlineData(CardType.Waldo)]
+    public void Nobody_turns_up_on_a_mine(CardType type)
+    {
+        var card = Card.Of(type);
+        var setup = new BoardSetupConfig { figures = Figures("7p/8/8/8/8/8/P7/R3K3"), initialHand = [card] };
+        setup.initialMinePositions.AddRange(Square(0, 7, 0, 7).FindAll(cell => cell.ToFen() is not ("h8" or "a2" or "a1" or "e1" or "e2" or "g5")));
+        using var table = Table(setup);
+        table.Play(card, "a1");
+        if (type == CardType.Waldo) table.Turn("e1e2");
+        Assert.Contains(table.State.figures, figure => figure.type == FigureType.Rook && !table.Game.HasMine(figure.position) && figure.position != FromFen("a1"));
+    }
+
+    [Fact]
+    public void Whoever_takes_a_ghost_s_place_on_a_mine_sets_it_off()
+    {
+        var card = Card.dance;
+        using var table = Table(new() { figures = Figures("7k/p7/8/8/3N4/8/P7/R3K3", "d4=Ghost"), initialHand = [card], initialMinePositions = [FromFen("d4")] });
+        table.Play(card, "d4 a1");
+        Assert.Equal("White Knight Ghost", table.Board()["a1"]);
+        Assert.False(table.Board().ContainsKey("d4") || table.Game.HasMine(FromFen("d4")));
+    }
+
+    [Fact]
+    public void A_hostage_is_recalled_to_where_he_was_held()
+    {
+        var card = Card.recall;
+        var profile = new ProfileState { currentRoundId = Rounds.FLOOR_701 };
+        using var table = new CardTable(new Battle(profile, new GameProgressionBoardSetupStrategy(profile).GetBoardSetup()));
+        table.State.hand.Add(card);
+        table.Turn("a8b8");
+        table.Turn("d1d2");
+        table.Play(card);
+        Assert.Equal(("White King", "White Queen"), (table.Board()["a8"], table.Board()["d1"]));
+    }
+
+    [Fact]
+    public void Nobody_poisons_a_wall()
+    {
+        using var table = new CardTable("7k/8/8/8/8/8/8/K7", "d4=Wall", Card.poison);
+        Assert.False(table.Game.Offers(table.State.hand[0]));
+    }
+
     [Fact]
     public void A_queen_that_returns_in_a_frozen_piece_thaws_with_it()
     {
@@ -87,6 +145,18 @@ public sealed class RulesMeetTests
         Pass(table, 1);
         table.Turn("e1e2");
         Assert.Equal("Black Queen", table.Board()["a7"]);
+    }
+
+    [Fact]
+    public void A_queen_that_returns_in_a_shape_shifter_goes_on_changing()
+    {
+        using var table = Table(new() { figures = Figures("3q4/p7/8/8/8/8/P7/3RK2R", "a7=ShapeShifter") }, Rounds.VAMPIRE);
+        table.State.At("a7").shapeShifterNextType = FigureType.Bishop;
+        table.Turn("d1d8");
+        Pass(table, 1);
+        Assert.Equal("Black Bishop ShapeShifter", table.Board()["a7"]);
+        table.Turn("e1e2");
+        Assert.NotEqual("Black Bishop ShapeShifter", table.Board()["a7"]);
     }
 
     [Theory]
