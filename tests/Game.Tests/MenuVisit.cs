@@ -29,6 +29,8 @@ public abstract class MenuVisit : IDisposable
         for (var i = 0; i < 3; i++) _host.Step();
     }
 
+    protected void Wait(double seconds) => _host.StepUntil(() => false, seconds);
+
     protected void Press(params Key[] keys)
     {
         foreach (var key in keys)

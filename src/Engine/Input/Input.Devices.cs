@@ -26,6 +26,7 @@ public static partial class Input
     private static readonly Dictionary<(long, PadAxis), float> Axes = [];
     private static readonly List<Pad> Plugged = [];
     private static readonly List<Touch> Fingers = [];
+    private static long? _mouseFinger;
 
     /// <summary>The pads that are plugged in, the one used last first.</summary>
     public static IReadOnlyList<Pad> Pads => Plugged;
@@ -35,6 +36,9 @@ public static partial class Input
 
     /// <summary>Turns the mouse into finger 0: only its left button counts, and it is nowhere while that is up. The wheel scrolls as ever.</summary>
     public static bool MouseIsFinger { get; set; }
+
+    /// <summary>For play that knows no fingers: the first one on the screen is the mouse with its left button down; others do nothing.</summary>
+    public static bool FingerIsMouse { get; set; }
 
     internal static Vector2 MousePlace { get; private set; }
 
@@ -128,6 +132,20 @@ public static partial class Input
         if (presses == isDown || happened.Kind != InputKind.PointerMove && happened.Button != PointerButton.Left) return false;
         var kind = presses ? InputKind.TouchDown : happened.Kind == InputKind.PointerUp ? InputKind.TouchUp : InputKind.TouchMove;
         happened = new InputEvent(kind) { Point = happened.Point };
+        return true;
+    }
+
+    /// <summary>False for a finger beside the one that is the mouse.</summary>
+    internal static bool AsMouse(ref InputEvent happened)
+    {
+        if (happened.Kind is not (InputKind.TouchDown or InputKind.TouchMove or InputKind.TouchUp)) return true;
+        var begins = happened.Kind == InputKind.TouchDown;
+        if (begins ? _mouseFinger != null : _mouseFinger != happened.Device) return false;
+        _mouseFinger = happened.Kind == InputKind.TouchUp ? null : happened.Device;
+        var kind = begins ? InputKind.PointerDown : _mouseFinger == null ? InputKind.PointerUp : InputKind.PointerMove;
+        happened = new InputEvent(kind) { Point = happened.Point };
+        // What it lifted off is no longer pointed at.
+        if (_mouseFinger == null) Inputs.Post(new InputEvent(InputKind.PointerLeave));
         return true;
     }
 }

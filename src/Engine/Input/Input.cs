@@ -123,7 +123,7 @@ public static partial class Input
         Axes.Clear();
         Plugged.Clear();
         Fingers.Clear();
-        (MouseIsFinger, MousePlace) = (false, default);
+        (MouseIsFinger, FingerIsMouse, MousePlace, _mouseFinger) = (false, false, default, null);
     }
 
     // As if the player did it, in the next frame.

@@ -12,6 +12,9 @@ public enum InputKind
     PointerMove,
     PointerDown,
     PointerUp,
+
+    /// <summary>The mouse went out of the window.</summary>
+    PointerLeave,
     Wheel,
     TouchDown,
     TouchMove,

@@ -16,7 +16,7 @@ internal static class Inputs
         Input.BeginFrame();
         while (Next(out var happened))
         {
-            if (Input.MouseIsFinger && !Input.AsFinger(ref happened)) continue;
+            if (Input.MouseIsFinger ? !Input.AsFinger(ref happened) : Input.FingerIsMouse && !Input.AsMouse(ref happened)) continue;
             Input.Remember(happened);
             try
             {
@@ -51,6 +51,9 @@ internal static class Inputs
                 break;
             case InputKind.PointerUp:
                 Pointer.Released(happened.Point, happened.Button);
+                break;
+            case InputKind.PointerLeave:
+                Pointer.Left();
                 break;
             case InputKind.Wheel:
                 if (!(Input.MouseIsFinger ? Pointer.ScrolledAt(Input.MousePlace, happened.Point) : Pointer.Scrolled(happened.Point))) Input.Ask(happened);

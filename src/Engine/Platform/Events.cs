@@ -31,6 +31,9 @@ internal static unsafe class Events
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Inputs.Post(new InputEvent(InputKind.Resized) { Point = new Vector2(raw.window.data1, raw.window.data2) });
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Inputs.Post(new InputEvent(InputKind.PointerLeave));
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Inputs.Post(new InputEvent(InputKind.FocusLost));
                 break;

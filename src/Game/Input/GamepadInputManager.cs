@@ -34,7 +34,6 @@ public sealed class GamepadInputManager : Component
     }
 
     private const float GAMEPAD_DEAD_ZONE = 0.2f;
-    private const float MOUSE_MOVE_THRESHOLD = 5;
     private const double GAMEPAD_TO_MOUSE_COOLDOWN = 0.3;
     private const double RepeatDelay = 0.4;
     private const double RepeatRate = 0.1;
@@ -43,7 +42,6 @@ public sealed class GamepadInputManager : Component
 
     private InputMode _mode;
     private double _lastPadInput = double.NegativeInfinity;
-    private Vector2 _pointer;
     private (int X, int Y) _lastStep;
     private double _nextRepeat;
 
@@ -59,7 +57,6 @@ public sealed class GamepadInputManager : Component
     protected override void OnCreated()
     {
         Instance = this;
-        _pointer = Pointer.Position;
         Input.Happened += Watch;
     }
 
@@ -85,11 +82,15 @@ public sealed class GamepadInputManager : Component
             case InputKind.PadAdded or InputKind.PadRemoved:
                 RefreshControllerType();
                 break;
+            // A pad that is bumped takes nothing out of the hand at the mouse.
+            case InputKind.PadDown or InputKind.PadAxis when Input.IsHeld(PointerButton.Left) && _mode == InputMode.Mouse:
+                break;
             case InputKind.PadDown:
             case InputKind.PadAxis when MathF.Abs(happened.Value) > GAMEPAD_DEAD_ZONE:
                 _lastPadInput = Clocks.Unscaled.Seconds;
                 RefreshControllerType();
                 SwitchTo(InputMode.Gamepad);
+                Pointer.Rest();
                 break;
             case InputKind.PointerDown when PadRests:
                 SwitchTo(InputMode.Mouse);
@@ -99,11 +100,12 @@ public sealed class GamepadInputManager : Component
 
     private bool PadRests => Clocks.Unscaled.Seconds - _lastPadInput >= GAMEPAD_TO_MOUSE_COOLDOWN;
 
+    /// <summary>The mouse is hidden while a pad is in use, and a hidden one points at nothing.</summary>
     protected override void OnUpdate()
     {
-        var moved = Vector2.Distance(Pointer.Position, _pointer);
-        _pointer = Pointer.Position;
-        if (moved > MOUSE_MOVE_THRESHOLD && PadRests) SwitchTo(InputMode.Mouse);
+        if (_mode == InputMode.Mouse || Pointer.Rests) return;
+        if (PadRests && !ConfirmHeld) SwitchTo(InputMode.Mouse);
+        else Pointer.Rest();
     }
 
     private void SwitchTo(InputMode mode)
@@ -112,7 +114,6 @@ public sealed class GamepadInputManager : Component
         _mode = mode;
         Pointer.Visible = mode == InputMode.Mouse;
         if (mode == InputMode.Mouse) Focus.Select(null);
-        else Pointer.Rest();
         OnInputModeChanged?.Invoke(mode);
     }
 

@@ -10,6 +10,9 @@ public interface IVirtualCursorReceiver
     void OnVirtualCursorExit() { }
     void OnVirtualCursorDown() { }
     void OnVirtualCursorUp() { }
+
+    /// <summary>The cursor went away with its button still down.</summary>
+    void OnVirtualCursorLost() { }
     void OnVirtualCursorDrag(Vector2 worldPosition) { }
     bool CanReceiveVirtualCursor { get; }
 }
@@ -93,7 +96,7 @@ public sealed class VirtualCursorManager : Component
             return;
         }
         _hovered?.OnVirtualCursorExit();
-        _pressed?.OnVirtualCursorUp();
+        _pressed?.OnVirtualCursorLost();
         (_hovered, _pressed) = (null, null);
     }
 

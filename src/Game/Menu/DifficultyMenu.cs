@@ -26,6 +26,7 @@ public sealed partial class DifficultyMenu : Component
     {
         var key = name.ToLowerInvariant();
         var card = panel.AddButton(name, "", () => _menu.SaveSlots.StartGameWithDifficulty(difficulty), role);
+        card.IsFinal = true;
         card.Rect.Top(24 + index * (CardWidth + CourtTheme.ButtonGap), 78, CardWidth, CardHeight);
         card.Node.GetInChildren<Label>()!.Enabled = false;
         card.Node.AddImage("Difficulty icon", Resources.Sprite($"UI/MobileArt/{name}Icon")).Rect.Top(20, 18, 32, 32);

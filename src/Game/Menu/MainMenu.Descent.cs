@@ -31,7 +31,7 @@ public sealed partial class MainMenu
 
     private void AskForRestart(bool asks)
     {
-        _confirmRestart = asks;
+        _confirmRestart = _newDescent.IsFinal = asks;
         CourtTheme.Button(_newDescent, asks ? CourtButtonRole.Destructive : CourtButtonRole.Quiet);
         // The question is a whole sentence: the small letters of its role have room for it.
         var label = asks ? _newDescent.Node.GetInChildren<Label>(inactive: true)! : Letter(_newDescent);

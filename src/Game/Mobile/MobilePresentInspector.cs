@@ -47,6 +47,7 @@ public sealed class MobilePresentInspector : Component, IPhoneLayout
                 Close();
                 give();
             }, CourtButtonRole.Primary);
+            _give.IsFinal = true;
         }
         _back = _panel.Node.AddButton("Back", "cta_back", Close);
         Node.Add(new MenuPage { First = _give ?? _back, Left = Close });

@@ -42,7 +42,7 @@ public sealed partial class MobileSceneLayout : Component
     protected override void OnCreated()
     {
         Current = this;
-        Input.MouseIsFinger = MobilePlatform.Active;
+        (Input.MouseIsFinger, Input.FingerIsMouse) = (MobilePlatform.Active, !MobilePlatform.Active);
         Graphics.Framing = MobileViewport.PictureFor;
         Awoke += Meet;
         foreach (var form in Scenes.FindAll<IPhoneLayout>()) Meet((Component)form);

@@ -209,4 +209,6 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
         if (mode == Mode.Highlight) onClick?.Invoke();
         else HandlePointerUp(CursorPosition, ClickUnits);
     }
+
+    public void OnVirtualCursorLost() => CancelMobileDrag();
 }

@@ -18,7 +18,7 @@ public static partial class PrivacyScene
         var answers = panel.AddAnswers();
         answers.AddAnswer("Decline", "cta_decline", () => Answer(false));
         var accept = answers.AddAnswer("Accept", "cta_accept", () => Answer(true), CourtButtonRole.Primary);
-        panel.Add(new MenuPage { First = accept });
+        panel.Add(new MenuPage { First = accept, IsFinal = true });
     }
 
     private static void Answer(bool accepted)

@@ -84,6 +84,7 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
         _heroName = _plate.Node.AddLabel("Name", "", 20, heading: true);
         CourtTheme.SpeakerName(_heroName);
         _leave = phone.AddButton("Leave together", "mobile_escape_together", Leave, CourtButtonRole.Primary);
+        _leave.IsFinal = true;
         ShowPreviewed();
         return phone;
     }

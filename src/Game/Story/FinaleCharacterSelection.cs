@@ -16,7 +16,6 @@ public sealed partial class FinaleCharacterSelection : Component
     private readonly AsyncSignal<Character?> _characterSignal = new("Finale character");
     private readonly List<SelectableCharacter> _choices = [];
     private MenuPage _page = null!;
-    private double _opened;
 
     public static FinaleCharacterSelection Create()
     {
@@ -43,7 +42,6 @@ public sealed partial class FinaleCharacterSelection : Component
     protected override void OnEnabled()
     {
         _characterSignal.Clear();
-        _opened = Clocks.Unscaled.Seconds;
         if (GameController.instance is { } game) Render(game.GetCurrentProfileState());
     }
 
@@ -59,7 +57,7 @@ public sealed partial class FinaleCharacterSelection : Component
     private void OnCharacterTapped(Character character)
     {
         if (MobileViewport.IsNarrow) Preview(character);
-        else if (Clocks.Unscaled.Seconds - _opened > 0.5) _characterSignal.SendSignal(character);
+        else _characterSignal.SendSignal(character);
     }
 
     public async Task<Character> SelectCharacter() => (await _characterSignal.WaitForSignal(Lifetime))!.Value;

@@ -32,7 +32,7 @@ public sealed class SelectableCharacter : Component
         var name = node.AddLabel("Name", Characters.NameKey(character), 20, alignment: Alignment.Bottom);
         name.Margins = new Edges(0, 0, 0, 8);
         node.Add(new Image { Color = Color.Clear });
-        var button = node.Add(new Button { Colors = null });
+        var button = node.Add(new Button { Colors = null, IsFinal = true });
         button.Clicked += () =>
         {
             Scenes.Find<AudioFx>()?.OnButtonClick();
@@ -52,6 +52,8 @@ public sealed class SelectableCharacter : Component
     /// <summary>For narrow windows: the portrait alone, at the size of the board's pixels, and duller while somebody else is looked at.</summary>
     internal void LayOutAsSeal(Area area, bool looksChosen)
     {
+        // A seal only shows who it is.
+        _button.IsFinal = false;
         Node.LocalScale = new Vector2(SealScale);
         Node.Rect!.Place(Area.Around(area.Center, area.Size / SealScale));
         Node.Find("Frame")!.Rect!.Fill();
@@ -66,6 +68,7 @@ public sealed class SelectableCharacter : Component
     /// <summary>A wide window shows the shadow larger, and the name is missing below it: that says enough.</summary>
     internal void LayOutWide()
     {
+        _button.IsFinal = true;
         _lock?.Node.Active = false;
         SetDull(false);
     }

@@ -12,12 +12,14 @@ namespace Game.UI;
 public sealed class MenuPage : Component
 {
     private UIMenuFocusController _focus = null!;
-    private Vector2 _pointer;
 
     public Selectable? First { get; init; }
 
     /// <summary>What leaving means; null keeps the player here.</summary>
     public Action? Left { get; set; }
+
+    /// <summary>None of its answers can be taken back: see <see cref="Button.IsFinal"/>. Its <see cref="Left"/> is then a button's <see cref="Button.Press"/>.</summary>
+    public bool IsFinal { get; init; }
 
     /// <summary>Whether nothing lies over it.</summary>
     public bool IsOnTop => FocusManager.Instance?.GetActiveContext() is not { } top || top.Id == _focus.contextId;
@@ -34,8 +36,8 @@ public sealed class MenuPage : Component
 
     protected override void OnEnabled()
     {
+        if (IsFinal) Node.GetAllInChildren<Button>(inactive: true).ForEach(static button => button.IsFinal = true);
         _focus.Choice?.Select();
-        _pointer = Pointer.Position;
         Pointer.Rest();
         // Whoever is asked must see the question.
         MobileCourtTransition.Open().Forget();
@@ -45,18 +47,15 @@ public sealed class MenuPage : Component
 
     protected override void OnUpdate()
     {
-        var moved = Pointer.Position != _pointer;
-        _pointer = Pointer.Position;
-        if (moved && Inputs.IsGamepadMode()) Pointer.Rest();
         if (IsOnTop)
         {
-            if (moved && !Inputs.IsGamepadMode()) FollowPointer();
+            if (!Pointer.Rests && !Inputs.IsGamepadMode()) FollowPointer();
             _focus.KeepSelection();
         }
         if (!Inputs.IsGamepadMode() && IsOnTop && Left != null && Inputs.Cancel()) Left();
     }
 
-    /// <summary>A mouse that moves chooses what it is over, so that never two controls are lit; one that rests leaves the choice to the keys.</summary>
+    /// <summary>A mouse in somebody's hand chooses what it is over, so that never two controls are lit.</summary>
     private void FollowPointer()
     {
         if (MobilePlatform.Active || Focus.Selected?.Get<Selectable>() is { State: ControlState.Pressed }) return;

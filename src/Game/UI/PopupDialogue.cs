@@ -31,7 +31,7 @@ public sealed class PopupDialogue : Component, IOverTable
         panel.AddLabel("Content", "", 20).Says(() => string.Format(Localization.GetString($"confirmation_{question}_message"), values?.Invoke() ?? []));
         var answers = panel.AddAnswers();
         var no = answers.AddAnswer("No", "cta_no", NoClicked);
-        answers.AddAnswer("Yes", "cta_yes", YesClicked, CourtButtonRole.Primary);
+        answers.AddAnswer("Yes", "cta_yes", YesClicked, CourtButtonRole.Primary).IsFinal = true;
         Node.Add(new MenuPage { First = no, Left = NoClicked });
         return _answer.Task;
     }

@@ -415,6 +415,9 @@ public class PassAndPlayTests
         visitor.Press(PadButton.LeftShoulder);
         visitor.Press(PadButton.South);
         visitor.Press(PadButton.South);
+        Assert.Empty(State.hand);
+        visitor.Look();
+        visitor.Press(PadButton.South);
         Assert.Equal([offered], State.hand);
         Assert.Equal(20 - CardTypes.ShopPrice(offered.type), Game.Mana);
         visitor.Press(PadButton.East);

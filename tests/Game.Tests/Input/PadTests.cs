@@ -30,6 +30,9 @@ public sealed class PadTests : MenuVisit
         Press(PadButton.East);
         Assert.Equal("Slot 3", Slot);
         Press(PadButton.South, PadButton.South);
+        Assert.Equal(0, SaveSlotManager.CurrentSlot);
+        Wait(0.5);
+        Press(PadButton.South);
         Assert.Equal(2, SaveSlotManager.CurrentSlot);
     }
 

@@ -231,7 +231,7 @@ public sealed class CardTouchTests : IDisposable
         Assert.True(bought == 0 && Interactions.uxLocked);
 
         affordable = true;
-        Wait(0.2);
+        Wait(0.6);
         Input.InjectTap(place);
         Wait(0.2);
         Assert.Equal(1, bought);

@@ -107,7 +107,7 @@ public sealed class CourtSmokeTests : IDisposable
         Wait(0.2);
         var last = view.Node.GetAllInChildren<Button>().Last(button => Enum.TryParse<PresentType>(button.Name, out _));
         Tap(last.Node);
-        Wait(0.2);
+        Wait(0.6);
         Tap(Scenes.Find("Gift")!.Find("Give gift")!);
         Assert.Equal(last.Name, _battle.Run(choice).ToString());
         Assert.Equal(1, Smoke);
@@ -126,6 +126,7 @@ public sealed class CourtSmokeTests : IDisposable
         Tap(container.Find("Divire")!);
         Tap(container.Find("Zezu")!);
         Assert.False(choice.IsCompleted);
+        Wait(0.6);
         Tap(container.Find("Companion/Leave together")!);
         Assert.Equal(Character.Zezu, _battle.Run(choice));
     }

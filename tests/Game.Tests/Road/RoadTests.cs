@@ -124,11 +124,16 @@ public class RoadTests
         visitor.Press(PadButton.Down);
         visitor.Press(PadButton.South);
         visitor.WaitForScene("Privacy");
+        // Still meant for the language.
+        visitor.Press(PadButton.South);
+        Assert.False(ConsentManager.HasGivenConsent());
+        visitor.Look();
         visitor.Press(PadButton.South);
         visitor.WaitForScene("Main Menu");
         visitor.Press(PadButton.South);
         visitor.Press(PadButton.South);
         visitor.Press(PadButton.South);
+        visitor.Look();
         visitor.Press(PadButton.Right);
         visitor.Press(PadButton.South);
         visitor.WaitForScene("Game");
@@ -279,7 +284,7 @@ public class RoadTests
         }
 
         var first = Ask();
-        visitor.Host.Step();
+        visitor.Look();
         var button = Scenes.FindAll<Button>().Find(button => button.Name == "Continue")!.Rect;
         for (var press = 0; press < 2; press++) Input.InjectClick(button.ToScreen(button.Area.Center));
         visitor.WaitFor("The first answer", () => first.IsCompleted, 1);
@@ -306,6 +311,7 @@ public class RoadTests
         visitor.WaitForScene("Language Selection");
         Press(Key.Enter);
         visitor.WaitForScene("Privacy");
+        visitor.Look();
         Press(Key.Enter);
         visitor.WaitForScene("Main Menu");
         Press(Key.Down);
@@ -323,6 +329,7 @@ public class RoadTests
         Press(Key.Escape);
         Press(Key.Enter);
         Press(Key.Enter);
+        visitor.Look();
         Press(Key.Enter);
         visitor.WaitForScene("Game");
         Assert.Empty(visitor.Errors);

@@ -51,12 +51,15 @@ internal sealed class Visitor : IDisposable
 
     public void WaitForScene(string name) => WaitFor($"The scene {name}", () => Scenes.Name == name);
 
-    /// <summary>Clicks the middle of a button by its node's name.</summary>
+    /// <summary>At a page that has just opened, until it takes them seriously.</summary>
+    public void Look() => Host.StepUntil(() => false, 0.6);
+
+    /// <summary>Clicks the middle of a button by its node's name, once they have seen it.</summary>
     public void Click(string button)
     {
         Selectable? found = null;
         WaitFor($"The button {button}", () => (found = Scenes.FindAll<Selectable>().Find(control => control.Name == button && control.CanBeUsed)) != null);
-        Host.Step();
+        Look();
         var rect = found!.Rect;
         Input.InjectClick(rect.ToScreen(rect.Area.Center));
         Host.Step();

@@ -37,7 +37,10 @@ public class ShopScreenTests
 
         foreach (var price in new[] { 1, 3 })
         {
+            // A double click brings new goods once.
             customer.Click(Customer.Buttons("Restock")[0]);
+            customer.Click(Customer.Buttons("Restock")[0]);
+            customer.Steps(40);
             Assert.Equal(left -= price, customer.Profile.storedMana);
             Assert.All(Customer.Buttons("Details "), offer => Assert.True(offer.CanBeUsed));
         }

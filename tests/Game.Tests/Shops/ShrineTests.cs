@@ -58,8 +58,10 @@ public class ShrineTests
     {
         using (var customer = AtTheAltar(mana: 500))
         {
-            // The first one only shows what the next one takes.
+            // The first one only shows what the next one takes, and a double press is no next one.
             customer.Press(Key.Enter);
+            customer.Press(Key.Enter);
+            customer.Steps(60);
             Assert.Empty(customer.Profile.unlockedPowerups);
             customer.Press(Key.Enter);
             AssertBackAtTheTable(customer);

@@ -132,7 +132,7 @@ public sealed class ConversationTests
         var profile = new ProfileState { currentRoundId = Rounds.INTRO, presents = [PresentType.Keyring, PresentType.Drone] };
         profile.storyState.booleans["Guard_Intro_1"] = true;
         using var battle = new Battle(profile, "4k3/8/8/8/8/8/4P3/R3K3");
-        void Click(string name)
+        void Press(string name, double after = 0.6)
         {
             Button? found = null;
             Assert.True(battle.Host.StepUntil(() =>
@@ -140,16 +140,17 @@ public sealed class ConversationTests
                 Scenes.Find<LinePresenter>()?.RequestHurryUp();
                 return (found = Scenes.FindAll<Button>().Find(button => button.Name == name && button.CanBeUsed)) != null;
             }, 20), name);
-            found!.Click();
+            battle.Host.StepUntil(() => false, after);
+            found!.Press();
         }
 
         var story = battle.Game.PlayPreRoundStory();
-        Click("Option 1");
+        Press("Option 1");
         // Too quick: it was meant for the words before.
-        Click("Keyring");
-        Assert.Empty(profile.correctlyGiftedPresents);
-        battle.Host.StepUntil(() => false, 0.6);
-        Click("Keyring");
+        Press("Keyring", after: 0);
+        Press("Drone", after: 0.3);
+        Assert.Equal(2, profile.presents.Count);
+        Press("Keyring");
         Assert.True(battle.Host.StepUntil(() =>
         {
             Scenes.Find<LinePresenter>()?.RequestHurryUp();

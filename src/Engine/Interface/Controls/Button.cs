@@ -3,18 +3,46 @@ namespace Engine;
 /// <summary>Calls when it is clicked or submitted.</summary>
 public class Button : Selectable, IPointerClick, ISubmit
 {
+    private FirstMoment _first;
+
     public event Action? Clicked;
 
-    /// <summary>As if the player had clicked, when it can be used.</summary>
+    /// <summary>What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing.</summary>
+    public bool IsFinal
+    {
+        get;
+        set
+        {
+            field = value;
+            _first.Begin();
+        }
+    }
+
+    private bool IsTooEarly => IsFinal && !_first.IsOver;
+
+    /// <summary>Does what it is there for, when it can be used. Code is never too early.</summary>
     public void Click()
     {
         if (CanBeUsed) Clicked?.Invoke();
     }
 
-    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    /// <summary>The player means it, by whatever device.</summary>
+    public void Press()
     {
-        if (pointer.Button == PointerButton.Left) Click();
+        if (!IsTooEarly) Click();
     }
 
-    void ISubmit.OnSubmit() => Click();
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left) Press();
+    }
+
+    void ISubmit.OnSubmit() => Press();
+
+    private protected override void PressBegins(PointerEvent pointer)
+    {
+        if (IsTooEarly) pointer.VoidClick();
+    }
+
+    private protected override void Offered() => _first.Begin();
 }

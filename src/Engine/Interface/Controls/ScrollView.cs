@@ -148,7 +148,7 @@ public sealed class ScrollBar : Selectable, IDrag
         return (track.FromScreen(pointer.Position).Y - track.Area.Y) / MathF.Max(track.Height, 1);
     }
 
-    private protected override void Press(PointerEvent pointer)
+    private protected override void PressBegins(PointerEvent pointer)
     {
         if (Handle == null) return;
         var (at, middle) = (ShareAt(pointer), (Handle.AnchorMin.Y + Handle.AnchorMax.Y) / 2);

@@ -21,6 +21,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         {
             if (field == value) return;
             field = value;
+            if (value) Offered();
             RefreshState();
         }
     } = true;
@@ -210,7 +211,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         if (pointer.Button != PointerButton.Left) return;
         _pressed = true;
         RefreshState();
-        if (CanBeUsed) Press(pointer);
+        if (CanBeUsed) PressBegins(pointer);
     }
 
     void IPointerUp.OnPointerUp(PointerEvent pointer)
@@ -225,7 +226,10 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     void IDeselect.OnDeselect() => RefreshState();
 
     /// <summary>The left button went down on it.</summary>
-    private protected virtual void Press(PointerEvent pointer) { }
+    private protected virtual void PressBegins(PointerEvent pointer) { }
+
+    /// <summary>It has come, or come back, under the player's hand.</summary>
+    private protected virtual void Offered() { }
 
     internal override void Attached() => Node.GetOrAdd<Rect>();
 
@@ -234,6 +238,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         if (running)
         {
             All.Add(this);
+            Offered();
         }
         else
         {

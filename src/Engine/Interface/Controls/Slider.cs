@@ -85,7 +85,7 @@ public sealed class Slider : Selectable, IDrag, IMove
         if (Handle != null) (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = Share }, Handle.AnchorMax with { X = Share });
     }
 
-    private protected override void Press(PointerEvent pointer) => Follow(pointer);
+    private protected override void PressBegins(PointerEvent pointer) => Follow(pointer);
 
     void IDrag.OnDrag(PointerEvent pointer)
     {

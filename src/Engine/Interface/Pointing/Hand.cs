@@ -8,10 +8,18 @@ internal sealed class Hand(int number)
     /// <summary>Window pixels at 1280×720 that a pressed pointer moves before it drags.</summary>
     private const float DragDistance = 8;
 
+    /// <summary>In the same pixels. A desk that trembles moves a mouse by one or two; only a hand takes it further.</summary>
+    private const float Tremor = 5;
+
     private readonly Grip[] _presses = [new(), new(), new()];
     private List<Component> _hovered = [];
     private List<Component> _hoveredNext = [];
-    private bool _isPlaced, _rests;
+    private bool _isPlaced;
+    private Vector2 _restsAt;
+
+    private static readonly Vector2 Nowhere = new(-1e6f);
+
+    private static float Scale => Graphics.PixelScale / 2f;
 
     /// <summary>What one button has hold of.</summary>
     private sealed class Grip
@@ -29,6 +37,11 @@ internal sealed class Hand(int number)
 
     public bool IsOverInterface { get; private set; }
 
+    private bool Holds => Array.Exists(_presses, static press => press.IsHeld);
+
+    /// <summary>Nobody holds it: it is over nothing until it moves or presses.</summary>
+    public bool Rests { get; private set; }
+
     /// <summary>The finger that it stands for.</summary>
     public long Device { get; set; }
 
@@ -38,7 +51,7 @@ internal sealed class Hand(int number)
     {
         Event.Delta = _isPlaced ? pixel - Event.Position : Vector2.Zero;
         Event.Position = pixel;
-        if (!_isPlaced || Event.Delta != Vector2.Zero) _rests = false;
+        Rests = Rests && _isPlaced && Vector2.Distance(pixel, _restsAt) <= Tremor * Scale;
         _isPlaced = true;
         Look(everyFrame: false);
         if (Event.Delta == Vector2.Zero) return;
@@ -52,7 +65,7 @@ internal sealed class Hand(int number)
     {
         if (!press.IsDragging)
         {
-            if (Vector2.Distance(Event.Position, press.At) < (number < 0 ? DragDistance * Graphics.PixelScale / 2 : Pointer.FingerSlip)) return;
+            if (Vector2.Distance(Event.Position, press.At) < (number < 0 ? DragDistance * Scale : Pointer.FingerSlip)) return;
             press.IsDragging = true;
             Fill(press, button);
             if (press.Drag != press.Click)
@@ -116,27 +129,24 @@ internal sealed class Hand(int number)
         }
     }
 
-    /// <summary>Keys or a pad have chosen something: what it is over is no longer lit, until it moves or presses.</summary>
     public void Rest()
     {
-        if (_rests || Array.Exists(_presses, press => press.IsHeld)) return;
-        _rests = true;
-        foreach (var component in _hovered)
-        {
-            if (component is IPointerExit left) Call(component, left, static (told, pointer) => told.OnPointerExit(pointer));
-        }
-        _hovered.Clear();
+        if (Holds) return;
+        _restsAt = Event.Position;
+        if (Rests) return;
+        Rests = true;
+        Look(everyFrame: false);
     }
 
-    public void Wake() => _rests = false;
+    public void Wake() => Rests = false;
 
     /// <summary>Finds what is under the pointer now, and tells those that it left and those that it came to.</summary>
     public void Look(bool everyFrame)
     {
-        if (!_isPlaced || _rests) return;
-        var graphic = Hits.At(Event.Position);
+        if (!_isPlaced) return;
+        var graphic = Rests ? null : Hits.At(Event.Position);
         IsOverInterface = graphic != null;
-        Event.Over = graphic?.Node ?? BoxArea.At(Event.Position)?.Node;
+        Event.Over = Rests ? null : graphic?.Node ?? BoxArea.At(Event.Position)?.Node;
 
         _hoveredNext.Clear();
         for (var node = Event.Over; node != null; node = node.Parent)
@@ -160,10 +170,11 @@ internal sealed class Hand(int number)
         }
     }
 
-    /// <summary>Goes off the screen, as a finger does.</summary>
+    /// <summary>Goes off the screen, as a finger does. What it holds it takes along.</summary>
     public void Leave()
     {
-        Event.Position = new Vector2(float.MinValue);
+        if (!_isPlaced || Holds) return;
+        Event.Position = Nowhere;
         Look(everyFrame: false);
         _isPlaced = false;
     }
@@ -171,7 +182,7 @@ internal sealed class Hand(int number)
     public void Reset()
     {
         _hovered.Clear();
-        (_isPlaced, IsOverInterface, Event.Over, Event.Position) = (false, false, null, new Vector2(-1));
+        (_isPlaced, Rests, IsOverInterface, Event.Over, Event.Position) = (false, false, false, null, new Vector2(-1));
         foreach (var press in _presses) (press.IsHeld, press.IsDragging, press.Down, press.Click, press.Drag) = (false, false, null, null, null);
     }
 

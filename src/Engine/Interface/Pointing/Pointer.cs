@@ -71,10 +71,16 @@ public static class Pointer
 
     private const float UsualSlip = 24;
 
-    /// <summary>Lights nothing until it moves or presses again.</summary>
+    /// <summary>Nobody holds the mouse. Wherever it lies, it is over nothing, until a hand moves it or presses.</summary>
+    public static bool Rests => Mouse.Rests;
+
+    /// <summary>For whoever hears from another device. A mouse that holds something goes on.</summary>
     public static void Rest() => Mouse.Rest();
 
     internal static void Moved(Vector2 pixel) => Mouse.Move(pixel);
+
+    /// <summary>It went out of the window.</summary>
+    internal static void Left() => Mouse.Leave();
 
     /// <summary>Whether anything there takes the press.</summary>
     internal static bool Pressed(Vector2 pixel, PointerButton button)
@@ -90,7 +96,12 @@ public static class Pointer
         Mouse.Release(button);
     }
 
-    internal static bool Scrolled(Vector2 notches) => Mouse.Scroll(notches);
+    internal static bool Scrolled(Vector2 notches)
+    {
+        Mouse.Wake();
+        Mouse.Look(everyFrame: false);
+        return Mouse.Scroll(notches);
+    }
 
     /// <summary>For a wheel whose mouse is nowhere: it turns over a place and leaves nothing lit there.</summary>
     internal static bool ScrolledAt(Vector2 pixel, Vector2 notches)

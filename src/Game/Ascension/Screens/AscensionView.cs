@@ -76,7 +76,7 @@ public sealed partial class AscensionView : Component
     {
         _panel.AddLabel("Message", "", 20).Says(message);
         var done = _panel.AddAnswers().AddAnswer("Done", answer, () => _done.TrySetResult(), CourtButtonRole.Primary);
-        Node.Add(new MenuPage { First = done, Left = done.Click });
+        Node.Add(new MenuPage { First = done, Left = done.Press, IsFinal = true });
     }
 
     private static void AddEmblem(Node panel, Sprite sprite)

@@ -68,6 +68,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
         if (action != null)
         {
             _primary = _panel.Node.AddButton("Action", "", () => Act(action), CourtButtonRole.Primary);
+            _primary.IsFinal = true;
             var says = _primary.Node.GetInChildren<Label>()!;
             says.Sprites = [MobileShopArt.mana];
             says.Says(label!);
@@ -78,7 +79,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
 
     private void Act(Action action)
     {
-        if (_open < 1 || _enabled?.Invoke() == false) return;
+        if (_enabled?.Invoke() == false) return;
         Close();
         action();
     }

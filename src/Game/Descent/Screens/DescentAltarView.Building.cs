@@ -61,7 +61,7 @@ public sealed partial class DescentAltarView
         BuildActions();
         FillDeck();
         Localization.Follow(this, Refresh);
-        _page = Node.Add(new MenuPage { First = _deck.Count > 0 && RemainingSacrifices > 0 ? _deck[0].Button : _leave, Left = Finish });
+        _page = Node.Add(new MenuPage { First = _deck.Count > 0 && RemainingSacrifices > 0 ? _deck[0].Button : _leave, Left = _leave.Press });
     }
 
     private void ShowVault(string file, Vector2 position)
@@ -130,6 +130,7 @@ public sealed partial class DescentAltarView
         _leaveLabel = _leave.Node.GetInChildren<Label>(inactive: true)!;
         _burn = Node.AddButton("Sacrifice cards", "", Burn, CourtButtonRole.Destructive);
         _burn.Rect.Pin(Alignment.Center, new Vector2(98, -304), new Vector2(260, 50));
+        _leave.IsFinal = _burn.IsFinal = true;
         _burnLabel = _burn.Node.GetInChildren<Label>(inactive: true)!;
         _reward = MobileManaLabel.Create(_burn.Node);
         (_reward.Node.Rect!.AnchorMin, _reward.Node.Rect.AnchorMax) = (new Vector2(0.58f, 0), new Vector2(0.98f, 1));

@@ -44,7 +44,7 @@ public sealed partial class DescentResultView : Component
         AddRecord();
         Replay = AddButton("Replay", Won ? "descent_result_again" : "iap_retry", CourtButtonRole.Primary, 1, replay: true);
         MainMenu = AddButton("Main Menu", "descent_result_menu", CourtButtonRole.Quiet, -1, replay: false);
-        Node.Add(new MenuPage { First = Replay, Left = () => Complete(false) });
+        Node.Add(new MenuPage { First = Replay, Left = MainMenu.Press, IsFinal = true });
     }
 
     private void AddVerdict()

@@ -18,7 +18,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private Image _crown = null!;
     private Group _actions = null!;
     private MenuPage? _focus;
-    private Button _continue = null!;
+    private Button _skip = null!, _continue = null!, _leave = null!;
     private float _y = 104;
     private float _clock, _revealAt;
     private bool _revealed;
@@ -37,9 +37,9 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         Hall!.AwaitsCrown = _match is { Finished: true, Winner: not null };
         var skip = Node.AddImage("Skip", color: Color.Clear);
         skip.Node.SiblingIndex = 1;
-        var anywhere = skip.Node.Add<Button>();
-        (anywhere.Colors, anywhere.Navigable) = (null, false);
-        anywhere.Clicked += Skip;
+        // Nobody skips what they have not seen.
+        _skip = skip.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true });
+        _skip.Clicked += Skip;
 
         _title = AddTitle(Title);
         for (var player = 0; player < 2; player++)
@@ -66,7 +66,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         _actions = actions.Add(new Group { Opacity = 0, Interactable = false });
         _continue = actions.Node.AddButton("Continue", _match.Finished ? "hotseat_rematch" : "hotseat_begin", () => Answer(true), CourtButtonRole.Primary);
         _continue.Rect.Top(0, 0, 330, ButtonHeight);
-        actions.Node.AddButton("Main Menu", "descent_result_menu", () => Answer(false), CourtButtonRole.Quiet).Rect.Top(330 + Gap, 0, SheetWidth - 330 - Gap, ButtonHeight);
+        _leave = actions.Node.AddButton("Main Menu", "descent_result_menu", () => Answer(false), CourtButtonRole.Quiet);
+        _leave.Rect.Top(330 + Gap, 0, SheetWidth - 330 - Gap, ButtonHeight);
         Open(_y + ButtonHeight, SheetWidth);
         Apply();
     }
@@ -120,7 +121,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
             var appears = false;
             foreach (var row in _rows) appears |= Passed(row.Start);
             if (appears) _audio?.OnCardDraw();
-            if (Inputs.Confirm() || Inputs.Cancel()) Skip();
+            if (Inputs.Confirm() || Inputs.Cancel()) _skip.Press();
         }
         if (Passed(_revealAt) && _match.Finished) _audio?.OnVictory();
         Apply();
@@ -130,7 +131,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private void OfferToGoOn()
     {
         _actions.Interactable = true;
-        _focus = Node.Add(new MenuPage { First = _continue, Left = () => Answer(false) });
+        _focus = Node.Add(new MenuPage { First = _continue, Left = _leave.Press, IsFinal = true });
     }
 
     private void Apply()

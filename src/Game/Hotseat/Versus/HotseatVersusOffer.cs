@@ -30,6 +30,7 @@ public sealed partial class HotseatVersusOffer : HotseatCardDetail
         _why.Color = CourtTheme.Warning;
 
         _buy = Sheet.AddButton("Buy", "cta_buy", () => Answer(true), CourtButtonRole.Primary);
+        _buy.IsFinal = true;
         _buy.Rect.Top(0, ButtonTop, BuyWidth, 48);
         var back = AddBack(BuyWidth + Gap, PageWidth - BuyWidth - Gap);
         Refresh();

@@ -29,9 +29,10 @@ public sealed partial class HotseatVersusResult : HotseatPage<bool>
         const float y = 276;
         var again = Sheet.AddButton("Rematch", "hotseat_rematch", () => Answer(true), CourtButtonRole.Primary);
         again.Rect.Top(0, y, 292, ButtonHeight);
-        Sheet.AddButton("Back", "cta_back", () => Answer(false), CourtButtonRole.Quiet).Rect.Top(292 + Gap, y, Width - 292 - Gap, ButtonHeight);
+        var back = Sheet.AddButton("Back", "cta_back", () => Answer(false), CourtButtonRole.Quiet);
+        back.Rect.Top(292 + Gap, y, Width - 292 - Gap, ButtonHeight);
         Open(y + ButtonHeight);
-        Node.Add(new MenuPage { First = again, Left = () => Answer(false) });
+        Node.Add(new MenuPage { First = again, Left = back.Press, IsFinal = true });
     }
 
     private static string Say(string key, object value) => string.Format(Localization.GetString(key), value);

@@ -81,7 +81,7 @@ public sealed partial class MobileShopView
     private bool Cancel()
     {
         if (_explanation.Exists() && _explanationFrame < Clocks.Frame && Inputs.IsGamepadMode()) KeepExplanationClosed();
-        else _leave.Click();
+        else _leave.Press();
         return true;
     }
 }

@@ -11,6 +11,10 @@ public sealed partial class MobileShopView
     };
     private static readonly StateColors TagSold = TagForSale with { Disabled = new Color(0.9f, 0.86f, 0.76f) };
 
+    private const double SecondsToSeeTheNext = 0.3;
+
+    /// <summary>After a purchase keys and pad stand on the next offer, which a second press of the same kind must not buy.</summary>
+    private FirstMoment _nextOffer;
     private bool _freeReroll;
     private bool _autoRestock;
     private bool _replenishing;
@@ -32,6 +36,8 @@ public sealed partial class MobileShopView
     private void Purchase(Row row)
     {
         if (_finished || _transitioning || _replenishing || row.Sold || Interactions.uxLocked || _session.GetAvailableMoney() < row.Item.price) return;
+        var byMouse = row.IsPointedAt && !Inputs.IsGamepadMode();
+        if (!byMouse && !MobilePlatform.Active && !_nextOffer.IsOver) return;
         if (_fixed == null)
         {
             _session.OnPurchase(row.Item);
@@ -41,7 +47,7 @@ public sealed partial class MobileShopView
         {
             return;
         }
-        var byMouse = row.IsPointedAt && !Inputs.IsGamepadMode();
+        _nextOffer.Begin(SecondsToSeeTheNext);
         ShowSold(row);
         UpdateControls();
         if (_shrine)
@@ -77,6 +83,8 @@ public sealed partial class MobileShopView
             return;
         }
         Populate(_session.GetAvailableItems());
+        // The new goods are to be seen before they go.
+        _restock.IsFinal = true;
     }
 
     /// <summary>In a run's figure shop the next figure takes the place of the one that was bought.</summary>
@@ -168,6 +176,8 @@ public sealed partial class MobileShopView
     private void ChooseFirstOffer(bool byMouse)
     {
         _focus.defaultSelection = FirstOffer() ?? _leave;
+        // Nobody who bought the last offer has asked to leave.
+        if (_focus.defaultSelection == _leave) _leave.IsFinal = true;
         _focus.RefreshSelectables();
         if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(byMouse ? null : _focus.defaultSelection);
         KeepExplanationClosed();

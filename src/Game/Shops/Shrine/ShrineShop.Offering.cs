@@ -38,11 +38,12 @@ public sealed partial class ShrineShop
         scroll.onClick = _take = () => TakeScroll(item);
     }
 
-    private bool MayBuy => _acceptingInput && !_purchasing && !Interactions.uxLocked;
+    /// <summary>Neither buying nor going on can be taken back.</summary>
+    private bool Answers => _acceptingInput && !_purchasing && !Interactions.uxLocked && _offered.IsOver;
 
     private async Task Buy(ShopItem item, PowerupRenderer powerup)
     {
-        if (!MayBuy) return;
+        if (!Answers) return;
         if (_session.GetAvailableMoney() < item.price)
         {
             Logging.Info($"Not enough mana to purchase {powerup.powerupType}");
@@ -70,7 +71,7 @@ public sealed partial class ShrineShop
 
     private void TakeScroll(ShopItem item)
     {
-        if (!MayBuy) return;
+        if (!Answers) return;
         _purchasing = true;
         _focus?.Deactivate();
         TooltipManager.instance.OrNull()?.Hide(_offering!);

@@ -26,6 +26,9 @@ public sealed partial class ShrineShop : Component
     private Action? _take;
     private bool _acceptingInput, _purchasing;
 
+    /// <summary>Of what lies on the altar, once the player can reach for it or has it shown by keys.</summary>
+    private FirstMoment _offered;
+
     /// <summary>The camera stands here instead of above the table.</summary>
     public bool IsVisited { get; private set; }
 
@@ -76,6 +79,7 @@ public sealed partial class ShrineShop : Component
             await arrival;
             await MobileCourtTransition.Open();
             _acceptingInput = true;
+            _offered.Begin();
             ActivateFocus();
             if (!_done.HasSignal()) onReady?.Invoke();
             await Wait.Until(() => _done.HasSignal() || MobileViewport.IsNarrow && !_purchasing, Lifetime);
@@ -129,7 +133,7 @@ public sealed partial class ShrineShop : Component
     /// <summary>On without buying anything.</summary>
     public void TrySkip()
     {
-        if (_acceptingInput && !_purchasing && !Interactions.uxLocked) _done.SendSignal(this);
+        if (Answers) _done.SendSignal(this);
     }
 
     private void ActivateFocus()
@@ -159,7 +163,12 @@ public sealed partial class ShrineShop : Component
         }
         if (!Input.Take(Key.Enter)) return;
         // The first press only shows what the next one takes.
-        if (_powerup.OrNull() is { followsKeys: false } offered) offered.followsKeys = true;
-        else things.Confirm();
+        if (_powerup.OrNull() is not { followsKeys: false } offered)
+        {
+            things.Confirm();
+            return;
+        }
+        offered.followsKeys = true;
+        _offered.Begin();
     }
 }

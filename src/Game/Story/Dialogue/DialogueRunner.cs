@@ -56,7 +56,7 @@ public sealed class DialogueRunner : Component
                     Log.Error($"There is no conversation '{plain}'.");
                     break;
                 }
-                var next = await Play(_node.Steps, token);
+                var next = await Play(_node.Steps, null, token);
                 onNodeComplete?.Invoke(name);
                 name = next;
             }
@@ -89,17 +89,19 @@ public sealed class DialogueRunner : Component
         foreach (var presenter in presenters) presenter.Retell(Spoken(_line), Offered(_choice));
     }
 
-    /// <summary>Returns the conversation to go on with.</summary>
-    private async Task<string?> Play(IReadOnlyList<DialogueStep> steps, CancellationToken token)
+    /// <param name="after">What follows the last of them.</param>
+    /// <returns>The conversation to go on with.</returns>
+    private async Task<string?> Play(IReadOnlyList<DialogueStep> steps, DialogueStep? after, CancellationToken token)
     {
-        foreach (var step in steps)
+        for (var i = 0; i < steps.Count; i++)
         {
+            var (step, next) = (steps[i], i + 1 < steps.Count ? steps[i + 1] : after);
             token.ThrowIfCancellationRequested();
             switch (step)
             {
                 case LineStep line:
                     _line = line;
-                    var spoken = Spoken(line);
+                    var spoken = Spoken(line) with { IsQuestion = next is OptionsStep };
                     await Task.WhenAll(presenters.ConvertAll(presenter => presenter.RunLineAsync(spoken, token)));
                     break;
                 case CommandStep command:
@@ -115,7 +117,7 @@ public sealed class DialogueRunner : Component
                         AnyStep any => [Chance.Decoration.Pick(any.Steps)],
                         _ => throw new InvalidOperationException($"Nobody plays {step}."),
                     };
-                    if (await Play(branch, token) is { } next) return next;
+                    if (await Play(branch, next, token) is { } other) return other;
                     break;
             }
         }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.UI;
 
-/// <summary>Writes the lines of a conversation and waits after each for the player. The first request finishes the line, the next one goes on.</summary>
+/// <summary>Writes the lines of a conversation and waits after each for the player, unless answers follow. The first request finishes the line, the next one goes on.</summary>
 public sealed class LinePresenter : DialoguePresenter
 {
     private const double MillisecondsPerLetter = 24;
@@ -34,6 +34,7 @@ public sealed class LinePresenter : DialoguePresenter
             _writes = true;
             await _typingMachine.Type(line, MillisecondsPerLetter, token);
             (_writes, _goesOn) = (false, false);
+            if (line.IsQuestion) return;
             waitingSign.Active = true;
             while (!_goesOn) await Wait.NextFrame(token);
         }

@@ -7,9 +7,9 @@ namespace Game.UI;
 public sealed class OptionsPresenter : DialoguePresenter
 {
     private const float Width = 436, Height = 44;
-    private const double SecondsToRead = 0.3;
 
     private readonly List<Button> _buttons = [];
+    private MenuPage _page = null!;
     private int? _chosen;
 
     /// <summary>Where the answers stand, from its lower edge up.</summary>
@@ -18,6 +18,12 @@ public sealed class OptionsPresenter : DialoguePresenter
     /// <summary>What the player uses between the answers; it rests meanwhile.</summary>
     public required Button goOn { get; init; }
 
+    protected override void OnCreated()
+    {
+        container.Active = false;
+        _page = container.Add(new MenuPage { IsFinal = true });
+    }
+
     public override async Task<int?> RunOptionsAsync(IReadOnlyList<string> options, CancellationToken token)
     {
         _chosen = null;
@@ -25,10 +31,8 @@ public sealed class OptionsPresenter : DialoguePresenter
         try
         {
             for (var i = 0; i < options.Count; i++) Add(i, options[i], options.Count);
-            // Whoever hurries through the lines has not chosen the first answer.
-            await Wait.Seconds(SecondsToRead, token, Clocks.Unscaled);
-            foreach (var button in _buttons) button.Interactable = true;
-            _buttons[0].Select();
+            container.Active = true;
+            _page.Choose(_buttons[0]);
             while (_chosen == null) await Wait.NextFrame(token);
             return _chosen;
         }
@@ -36,6 +40,7 @@ public sealed class OptionsPresenter : DialoguePresenter
         {
             foreach (var button in _buttons) button.Node.Destroy();
             _buttons.Clear();
+            if (container.Exists()) container.Active = false;
             if (goOn.Exists()) goOn.Node.Active = true;
         }
     }
@@ -51,8 +56,7 @@ public sealed class OptionsPresenter : DialoguePresenter
         int row = index / 2, above = (count - 1) / 2 - row;
         var aside = index == count - 1 && index % 2 == 0 ? 0 : (index % 2 - 0.5f) * (Width + CourtTheme.ButtonGap);
         button.Rect.Pin(Alignment.Bottom, new Vector2(aside, above * (Height + CourtTheme.ButtonGap)), new Vector2(Width, Height));
-        button.Node.GetInChildren<Label>()!.Text = answer;
-        button.Interactable = false;
+        button.Node.GetInChildren<Label>(inactive: true)!.Text = answer;
         _buttons.Add(button);
     }
 }

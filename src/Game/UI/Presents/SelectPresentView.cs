@@ -17,7 +17,6 @@ public sealed partial class SelectPresentView : Component
     private Label _description = null!;
     private Button? _close;
     private bool _closed;
-    private double _opened;
     private PresentType? _chosen;
     private PresentType? _told;
 
@@ -59,11 +58,11 @@ public sealed partial class SelectPresentView : Component
         await MobileCourtTransition.Close();
         if (!this.Exists()) return null;
         Node.Active = true;
-        _opened = Clocks.Unscaled.Seconds;
         for (var i = 0; i < presents.Count; i++) Add(presents[i], i, presents.Count);
         _close = _content.AddButton("Close", "cta_close", () => _closed = true);
+        _close.IsFinal = true;
         _close.Rect.Pin(Alignment.Bottom, new Vector2(0, 28), new Vector2(240, 44));
-        Node.Add(new MenuPage { First = _items.Count > 0 ? _items[0].Button : _close, Left = () => _closed = true });
+        Node.Add(new MenuPage { First = _items.Count > 0 ? _items[0].Button : _close, Left = _close.Press });
         MobileSceneLayout.Refresh(this);
         await MobileCourtTransition.Open();
         while (!_closed && _chosen == null) await Wait.NextFrame(Lifetime);
@@ -79,6 +78,8 @@ public sealed partial class SelectPresentView : Component
         var inRow = Math.Min(columns, count - index / columns * columns);
         var place = new Vector2(Middle + (index % columns - (inRow - 1) / 2f) * (cell.X + 8), 26 + ((rows - 1) / 2f - index / columns) * (cell.Y + 8));
         var button = _content.AddButton(present.ToString(), "", () => Choose(present), CourtButtonRole.Quiet);
+        // A finger first sees what it is.
+        button.IsFinal = !MobilePlatform.Active;
         button.Rect.Pin(Alignment.Center, place, cell);
         var icon = button.Node.AddImage("Icon", Assets.Present(present));
         icon.TakesHits = false;
@@ -89,7 +90,7 @@ public sealed partial class SelectPresentView : Component
     private void Choose(PresentType present)
     {
         if (MobilePlatform.Active) MobilePresentInspector.Show(Node, present, () => _chosen = present);
-        else if (Clocks.Unscaled.Seconds - _opened > 0.5) _chosen = present;
+        else _chosen = present;
     }
 
     protected override void OnUpdate()

@@ -61,7 +61,7 @@ public sealed partial class GameOverOverlay : Component
         Add("Continue", "cta_continue", Decision.Continue);
         if (Won) _rush = Add("Rush", "cta_rush", Decision.Rush);
         _exitText = Add("Exit", "", Decision.Exit).Node.GetInChildren<Label>(inactive: true)!;
-        Node.Add(new MenuPage { First = _buttons[0] });
+        Node.Add(new MenuPage { First = _buttons[0], IsFinal = true });
         Localization.Follow(this, Tell);
     }
 
