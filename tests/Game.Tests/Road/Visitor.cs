@@ -54,12 +54,13 @@ internal sealed class Visitor : IDisposable
     /// <summary>At a page that has just opened, until it takes them seriously.</summary>
     public void Look() => Host.StepUntil(() => false, 0.6);
 
-    /// <summary>Clicks the middle of a button by its node's name, once they have seen it.</summary>
+    /// <summary>Clicks the middle of a button by its node's name, once they have seen what can't be taken back.</summary>
     public void Click(string button)
     {
         Selectable? found = null;
         WaitFor($"The button {button}", () => (found = Scenes.FindAll<Selectable>().Find(control => control.Name == button && control.CanBeUsed)) != null);
-        Look();
+        if (found is Button { IsFinal: true }) Look();
+        else Host.Step();
         var rect = found!.Rect;
         Input.InjectClick(rect.ToScreen(rect.Area.Center));
         Host.Step();
