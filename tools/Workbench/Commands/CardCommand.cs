@@ -8,7 +8,7 @@ internal static class CardCommand
 {
     private const string Court = "r3k2r/pp4pp/2n5/3p4/4P3/2N5/PP4PP/R3K2R";
 
-    [Command("card NAME [out.png] [--at \"e4 d5\"] [--fen BOARD] [--with e4=Ghost,d5=Corrupted+Overtaking] [--then e2e4] [--speed 2] [gallery's options]", "plays a card in a battle, and a move after it, and shows it frame by frame")]
+    [Command("card NAME [out.png] [--at \"e4 d5\"] [--fen BOARD | --round ROUND] [--with e4=Ghost,d5=Corrupted+Overtaking] [--then e2e4] [--speed 2] [gallery's options]", "plays a card in a battle, and a move after it, and shows it frame by frame")]
     private static int Run(Arguments arguments)
     {
         if (CardTypes.Named(arguments.Word(0)) is not { } type)
@@ -16,8 +16,14 @@ internal static class CardCommand
             Console.Error.WriteLine($"There is no card '{arguments.Word(0)}'. There are: {string.Join(", ", Enum.GetNames<CardType>())}");
             return 2;
         }
-        List<Figure> figures;
-        try { figures = FenUtils.ParseFen(arguments.Option("fen", Court)).With(arguments.Option("with")); }
+        var round = arguments.Option("round");
+        var profile = round.Length > 0 ? BattleSeries.Profile(round, BattleSetup.Default.Army, "") : new ProfileState();
+        BoardSetupConfig setup;
+        try
+        {
+            setup = round.Length > 0 ? new GameProgressionBoardSetupStrategy(profile).GetBoardSetup() : new BoardSetupConfig { figures = FenUtils.ParseFen(arguments.Option("fen", Court)) };
+            setup.figures = setup.figures.With(arguments.Option("with"));
+        }
         catch (ArgumentException error)
         {
             Console.Error.WriteLine(error.Message);
@@ -25,9 +31,10 @@ internal static class CardCommand
         }
         using var stage = Stage.Open(arguments);
         var card = Card.Of(type);
-        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(new ProfileState());
+        setup.initialHand = [card];
+        ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(profile);
         GameController.EnemyOverride = (_, _) => new FallbackAi();
-        GameController.LoopOverride = game => new OneBattle(game, figures, card);
+        GameController.LoopOverride = game => new OneBattle(game, setup);
         if (!stage.Load(GameScene.Name)) return 2;
         for (var time = 0.0; GameController.instance?.IsRunningGame() != true || Interactions.uxLocked; time += 0.1) stage.Play(time);
 
@@ -48,11 +55,11 @@ internal static class CardCommand
         await game.OnDropFigure(figure, game.GetBoardRenderer().GetCellCenter(BoardPosition.FromFen(move[2..4])));
     }
 
-    private sealed class OneBattle(GameController game, List<Figure> figures, Card card) : IGameLoop, IBoardSetupStrategy
+    private sealed class OneBattle(GameController game, BoardSetupConfig setup) : IGameLoop, IBoardSetupStrategy
     {
         public IBoardSetupStrategy GetBoardSetupStrategy() => this;
 
-        public BoardSetupConfig GetBoardSetup() => new() { figures = figures, initialHand = [card] };
+        public BoardSetupConfig GetBoardSetup() => setup;
 
         public async Task RunCancellable() => await game.RunGameCancellable(1, presentsEnabled: false);
     }
