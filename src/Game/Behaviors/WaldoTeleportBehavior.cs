@@ -15,7 +15,7 @@ public sealed class WaldoTeleportBehavior : IFigureBehavior
         var state = gameController.GetGameState()!;
         // On the dance floor a turn of both sides begins with each move of the player's.
         if (!state.isDanceModeActive && figure.side != (state.isWhiteTurn ? PlayerSide.White : PlayerSide.Black)) return;
-        if (figure.eaten || gameController.GetFigure(figure.position) == null || figure.qualifiers.Contains(FigureQualifier.Frozen)) return;
+        if (figure.eaten || !figure.hasWaldoEffect || gameController.GetFigure(figure.position) == null || figure.qualifiers.Contains(FigureQualifier.Frozen)) return;
         await TeleportFigure(gameController, figure);
     }
 

@@ -40,6 +40,9 @@ public sealed class ManaCounter : Component
         _gem.Color = new Color(0.65f + 0.35f * white, 0.9f + 0.1f * white, 1);
     }
 
+    /// <summary>What the player reads; null before a battle's first number.</summary>
+    public int? Shown => _mana;
+
     /// <summary>The next mana is told without what was won and spent since the last.</summary>
     public void BeginBattle() => _mana = null;
 

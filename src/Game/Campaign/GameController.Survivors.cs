@@ -29,7 +29,7 @@ public sealed partial class GameController
         var hero = promoted.Count > 0 ? Chance.Rules.Pick(promoted) : null;
         if (hero != null) Logging.Lifecycle($"Heroic: Preserving promotion for {hero.type} at {hero.position}");
         // A king alone has lost the next battle with his first move; the least of those who fell goes on with him.
-        if (survivors.Count == 1 && LeastOfTheFallen is { } companion) survivors.Add(companion);
+        if (survivors is [{ type: FigureType.King }] && LeastOfTheFallen is { } companion) survivors.Add(companion);
         _profileState.remainingFiguresThisRound = survivors.ConvertAll(figure => figure.CloneForNextRound(figure == hero));
     }
 

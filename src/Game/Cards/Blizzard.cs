@@ -6,18 +6,22 @@ namespace Game.Cards;
 /// <summary>Freezes everything on and around a cell for a turn, friend and foe.</summary>
 public sealed class Blizzard : CardHandler
 {
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => FigureFilters.any;
+    /// <summary>Offered where the player sees somebody who would freeze; it catches the others, too.</summary>
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
+        figure => Around(figure.position).Any(cell => context.game.GetVisibleFigure(cell) is { } caught && FigureFilters.freezable.Invoke(caught));
+
+    private static IEnumerable<BoardPosition> Around(BoardPosition center) => center.GetNeighbours().Prepend(center);
 
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position) =>
-        context.game.GetVisibleFigure(position) == null ? null : new CardHandler.Impact { affectedPositions = [position, .. position.GetNeighbours()] };
+        context.game.GetVisibleFigure(position) == null ? null : new CardHandler.Impact { affectedPositions = [.. Around(position)] };
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
-        if (await context.SelectFigure(FigureFilters.any, true) is not { } target) return;
+        if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } target) return;
         await context.BeginEffect();
         var center = target.position;
-        var caught = center.GetNeighbours().Prepend(center).Select(game.GetFigure).OfType<Figure>().Where(FigureFilters.freezable.Invoke).ToList();
+        var caught = Around(center).Select(game.GetFigure).OfType<Figure>().Where(FigureFilters.freezable.Invoke).ToList();
         await Interactions.LockingUxAsync(() => Sweep(game, center, caught, Freeze));
 
         void Freeze(Figure figure)

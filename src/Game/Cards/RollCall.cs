@@ -8,12 +8,13 @@ public sealed class RollCall : CardHandler
 {
     private const int MostRecruits = 3;
 
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => whiteOnly;
+    public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
+        whiteOnly & new FigureFilterWrapper(figure => figure.position.GetNeighbours().Any(cell => !context.game.IsOccupiedByFigure(cell)));
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
-        if (await context.SelectFigure(whiteOnly, true) is not { } captain) return;
+        if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } captain) return;
         await context.BeginEffect();
         var caster = Caster;
         var center = game.GetBoardRenderer().GetCellCenter(captain.position);

@@ -14,6 +14,7 @@ public sealed partial class BattleWatcher
         ReadPayment(state, text);
         ReadTurn(game, state, text);
         ReadTurns(game, state, text);
+        ReadDance(state, text);
         switch (text)
         {
             case "[Lifecycle] Making AI turn":

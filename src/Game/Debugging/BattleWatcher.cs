@@ -46,10 +46,12 @@ public sealed partial class BattleWatcher : Component
         }
         if (!ReferenceEquals(state, _battle)) Forget(state);
         if (!Interactions.uxLocked && !game.LaysBoard) CheckCells(state);
+        CheckDance(game, state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
         CountBeats(game, state);
         CheckTable(game, state);
+        CheckMeetings(game, state);
         CheckProgress(game, state);
     }
 
@@ -60,6 +62,9 @@ public sealed partial class BattleWatcher : Component
         _oddSince.Clear();
         _places.Clear();
         _ends.Clear();
+        _meetings.Clear();
+        _boardIsNew = true;
+        (_danced, _beat, _tied, _ownBeat) = (next?.beatCounter ?? 0, default, 0, 0);
         (_answers, _beats) = (0, next?.beatCounter ?? 0);
         BeginRecords(next);
         (_lastBoard, _silence) = (0, 0);

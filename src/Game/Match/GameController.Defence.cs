@@ -151,6 +151,8 @@ public sealed partial class GameController
         }
     }
 
+    public bool IsOnGuard(Figure figure) => AscensionEffects.timed.Exists(row => row.figure == figure && row.kind == TimedEffect.Guards);
+
     /// <summary>The guardian takes the place of an attacked figure of its side, once.</summary>
     public OnPreFigureEaten AddGuardianHookForFigure(Figure guardianFigure)
     {

@@ -83,7 +83,8 @@ public sealed partial class GameController
         if (figure.eaten || _gameState?.figures.Contains(figure) != true) return;
         var view = GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
-        figure.side = PlayerSide.White;
+        // It may have been corrupted meanwhile.
+        figure.Cure(PlayerSide.White);
         view?.PlayRecruitReform(before, RecruitKind.Return).Forget();
     }
 

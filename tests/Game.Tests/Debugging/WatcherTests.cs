@@ -39,6 +39,17 @@ public sealed class WatcherTests
             battle.State.isDanceModeActive = true;
             battle.State.beatCounter += 9;
         },
+        ["White (4, 0) stands on the exit"] = battle => battle.State.exitSquares.Add(BoardPosition.FromFen("e1")),
+        ["White (0, 1) wears two auras"] = battle => battle.State.At("a2").qualifiers.AddRange([FigureQualifier.Sage, FigureQualifier.Amulet]),
+        ["White (0, 1) will never thaw"] = battle => battle.State.At("a2").qualifiers.Add(FigureQualifier.Frozen),
+        ["7 mana are there, and 0 are shown"] = battle => battle.State.mana = 7,
+        ["c7 is open below the war machine"] = battle => battle.State.megapieceHealth = 3,
+        ["The player's hands are tied for most of each beat"] = battle =>
+        {
+            battle.State.isDanceModeActive = true;
+            Interactions.uxLocked = true;
+            for (var beat = 0; beat < 6; beat++, battle.State.beatCounter++) battle.Host.Step(0.5f);
+        },
         ["A card is missing after the battle: Wall"] = battle =>
         {
             battle.Host.Step();

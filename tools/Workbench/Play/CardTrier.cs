@@ -1,0 +1,97 @@
+using Engine;
+using Game;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Workbench;
+
+/// <summary>
+/// Tries one card after another before each move of whoever may play cards, and notes those that were offered and came to nothing. Somebody
+/// else in the scene chooses the targets and makes the moves.
+/// </summary>
+internal sealed class CardTrier : Component
+{
+    private const int MostInTurn = 4, Points = 4;
+
+    private readonly Queue<Card> _cards = new();
+    private (GameState? Battle, int Turn, bool White) _turn;
+    private int _left;
+    private (Card Card, Task Play, string Before, string Board)? _trial;
+
+    public required IEnumerable<Card> Cards { get; init; }
+
+    public Dice Dice { get; init; } = new(1);
+
+    /// <summary>How often each was played to its end.</summary>
+    public Dictionary<CardType, int> Played { get; } = [];
+
+    /// <summary>Each with the board on which it happened.</summary>
+    public List<(CardType Card, string What, string Board)> Oddities { get; } = [];
+
+    protected override void OnUpdate()
+    {
+        if (GameController.instance is not { } game || !game.IsRunningGame() || game.HasVerdict) return;
+        var state = game.GetGameState()!;
+        if (_trial is { } trial)
+        {
+            if (!trial.Play.IsCompleted) return;
+            _trial = null;
+            Judge(game, state, trial.Card, trial.Before, trial.Board);
+        }
+        if (Interactions.uxLocked || game.CardInPlay || !game.CanPlayCards) return;
+        var turn = (state, state.fullMoveNumber, state.isWhiteTurn);
+        if (turn != _turn) (_turn, _left) = (turn, Dice.Int(MostInTurn + 1));
+        while (_left > 0 && Next() is { } card)
+        {
+            _left--;
+            state.hand.Add(card);
+            state.actionPoints = Points;
+            if (game.Offers(card))
+            {
+                var (before, board) = (Things(game, card), BattleWatcher.Describe(state));
+                _trial = (card, game.OnCardSelectedCancellable(card).WithUxLock("OnCardSelected"), before, board);
+                return;
+            }
+            state.hand.Remove(card);
+        }
+    }
+
+    /// <summary>One of each kind, in an order of chance; then all of them again.</summary>
+    private Card? Next()
+    {
+        if (_cards.Count == 0)
+        {
+            foreach (var card in Cards.GroupBy(card => card.type).Select(kind => Dice.Pick(kind.ToList())).OrderBy(_ => Dice.Float()).ToList()) _cards.Enqueue(card);
+        }
+        return _cards.TryDequeue(out var next) ? next : null;
+    }
+
+    private void Judge(GameController game, GameState state, Card card, string before, string board)
+    {
+        Played[card.type] = Played.GetValueOrDefault(card.type) + 1;
+        if (state.hand.Remove(card))
+        {
+            game.RenderState(false);
+            // Whom it was meant for may have danced away.
+            if (!state.isDanceModeActive) Oddities.Add((card.type, "was offered and leads nowhere", board));
+        }
+        else if (Things(game, null) == before)
+        {
+            Oddities.Add((card.type, "changes nothing", board));
+        }
+    }
+
+    /// <summary>Whatever a card may change, without what it takes to play it.</summary>
+    private static string Things(GameController game, Card? played)
+    {
+        var state = game.GetGameState()!;
+        var lasting = JObject.FromObject(state.ascensionBattle!, JsonSerializer.Create(new JsonSerializerSettings { ReferenceLoopHandling = ReferenceLoopHandling.Ignore }));
+        lasting.Remove(nameof(Game.Ascension.BattleState.cardsPlayed));
+        lasting.Remove(nameof(Game.Ascension.BattleState.pendingPassTurn));
+        var figures = state.figures.Select(figure => $"{figure} {figure.shapeShifterNextType} {string.Join('+', figure.qualifiers)}");
+        var roster = game.AscensionRun?.roster.Select(entry => $"{entry.flavour} {entry.training}");
+        var hearts = $"{game.Versus?.Hearts(PlayerSide.White)} {game.Versus?.Hearts(PlayerSide.Black)}";
+        var cards = state.hand.Where(card => card != played).Concat(state.currentDeck).Select(card => card.type);
+        return $"{string.Join(';', figures)} {string.Join(';', state.minePositions)} {string.Join(';', cards)} {string.Join(';', roster ?? [])} {hearts} {state.mana} {state.actionPoints - (played?.actionPointCost ?? 0)} {lasting.ToString(Formatting.None)}";
+    }
+}
