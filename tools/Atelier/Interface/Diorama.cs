@@ -78,7 +78,24 @@ internal sealed class Diorama
         return this;
     }
 
-    public Diorama Armored(string piece, int cell) => Stand(_art[$"Pieces/{piece}"].Recolour(Palette.Steel, 0.15f, 0.35f, 0.55f, 0.76f, 0.95f), cell);
+    /// <summary>As in the game: steel up to a pawn's neck, a brass collar, and White's shield before it.</summary>
+    public Diorama Armored(string piece, int cell)
+    {
+        var armored = _art[$"Pieces/{piece}"].Copy();
+        var steel = armored.Recolour(Palette.Steel, 0.15f, 0.4f, 0.62f, 0.84f, 0.97f);
+        var neck = armored.Height - 21;
+        for (var y = neck; y < armored.Height; y++)
+        {
+            for (var x = 0; x < armored.Width; x++)
+            {
+                var inside = !armored.IsEmpty(x - 1, y) && !armored.IsEmpty(x, y) && !steel.IsEmpty(x + 1, y);
+                if (inside) armored[x, y] = y < neck + 2 ? Palette.Brass[4 - 2 * (y - neck)] : steel[x, y];
+            }
+        }
+        Stand(armored, cell);
+        Picture.Draw(_art["Pieces/Parts/Shields"].Cut(0, 0, 16, 16), LeftOf(cell) + Cell / 2 - 15, Height - 19);
+        return this;
+    }
 
     /// <summary>Two sprites of one size, each by half.</summary>
     public Diorama Halved(string left, string right, int cell)

@@ -10,6 +10,7 @@ internal static class PartPainter
     private static IEnumerable<Picture> Parts()
     {
         yield return ("Pieces/Parts/Tie.png", Tie());
+        yield return ("Pieces/Parts/Shields.png", Shields());
         yield return ("Pieces/Parts/IceCube.png", IceCube());
         yield return ("Pieces/Parts/Shadow.png", Shadow(32, 10, 15, 4.6f));
         yield return ("Pieces/Parts/ShadowWide.png", Shadow(42, 16, 20, 7));
@@ -28,6 +29,23 @@ internal static class PartPainter
         var tie = new Bitmap(Piece.Pawn.Width, Piece.Pawn.Height);
         tie.Stamp(17, 23, ".3443./.2332./..22../..43../.4332./.4332./443322/433322/.4322./..32..", Palette.Danger);
         return tie.Outline(Palette.Danger[0]);
+    }
+
+    /// <summary>What an armored piece holds before it, for White, Black and the corrupted.</summary>
+    private static Bitmap Shields()
+    {
+        const int size = 16;
+        var shields = new Bitmap(3 * size, size);
+        var sides = new[] { (Palette.RoyalBlue, Palette.Brass, Palette.IvoryInk), (Palette.Wine, Palette.Steel, Palette.ObsidianInk), (Palette.Flesh, Palette.Copper, Palette.VerdigrisInk) };
+        for (var i = 0; i < sides.Length; i++)
+        {
+            var (field, rim, ink) = sides[i];
+            var shield = new Bitmap(size, size);
+            shield.Stamp(3, 2, "RRRRRRRRr/RlllRmmmr/RlllRmmmr/RRRRRRRrr/RmmmrdddR/.RmmrddR./.RmmrddR./..Rmrdr../...Rrr.../....r....",
+                ('R', rim[4]), ('r', rim[3]), ('l', field[3]), ('m', field[2]), ('d', field[1]));
+            shields.Draw(shield.Outline(ink), i * size, 0);
+        }
+        return shields;
     }
 
     /// <summary>A clear block with lit edges and two gleams; nine-sliced with 10 pixels on each side it fits every piece.</summary>

@@ -58,6 +58,20 @@ internal static class PieceScenes
         Place(board, FigureType.King, PlayerSide.White, 7, 7, FigureQualifier.Armored);
     }
 
+    /// <summary>Steel, between everything that it must not be taken for.</summary>
+    [TestScene("armor")]
+    private static void Armor()
+    {
+        var board = Board();
+        FigureQualifier[] worn = [FigureQualifier.Armored, FigureQualifier.Ghost, FigureQualifier.Armored, FigureQualifier.Frozen, FigureQualifier.Camouflage, FigureQualifier.Waldo];
+        for (var x = 0; x < 8; x++)
+        {
+            for (var row = 0; row < worn.Length; row++) Place(board, Court[x % 7], row < 2 || (row + x) % 2 == 0 ? PlayerSide.White : PlayerSide.Black, x, row, worn[row]);
+            Place(board, FigureType.Pawn, PlayerSide.Black, x, 6, x % 2 == 0 ? FigureQualifier.Armored : FigureQualifier.Ghost);
+            Place(board, FigureType.Pawn, PlayerSide.White, x, 7, x % 2 == 0 ? FigureQualifier.Ghost : FigureQualifier.Armored);
+        }
+    }
+
     /// <summary>Whatever is worn on the head sits on the driver's.</summary>
     [TestScene("road-rollers")]
     private static void RoadRollers()

@@ -20,6 +20,40 @@ internal sealed class YassifySign : PieceSign
     protected override void Build() => Loop(new SheetRun("UI/EnchantmentFx/IdleAtlas", 64, 128, 64), 2);
 }
 
+/// <summary>A shield in its side's colours, before the steel that covers the piece up to its neck.</summary>
+internal sealed class ArmorSign : PieceSign
+{
+    private static readonly SheetRun Shields = new("Pieces/Parts/Shields", 16, 0, 3);
+
+    private SpriteDrawing _shield = null!;
+    private int _side;
+
+    /// <summary>Its height above the foot in art pixels, and how many it rises with each to the right.</summary>
+    private (float Height, float Lean) Neck => Piece.Rank switch
+    {
+        FigureType.Knight => (18, 0.25f),
+        FigureType.Bishop => (25, 0),
+        FigureType.Queen => (27, 0),
+        FigureType.King => (31, 0),
+        FigureType.Pony => (28, 1),
+        _ => (20, 0),
+    };
+
+    /// <summary>It breaks with the plates.</summary>
+    protected override bool ShowsLoops => !Source.Values.Has("_DissolveAmount");
+
+    protected override void Build() => _shield = Loop(Shields, 3, new Vector2(0.5f, 0), up: 11, aside: -7);
+
+    public override void Configure(Figure figure)
+    {
+        _side = figure.side switch { PlayerSide.White => 0, PlayerSide.Corrupted => 2, _ => 1 };
+        Source.Values.Set("_Neck", Neck.Height);
+        Source.Values.Set("_Lean", Neck.Lean);
+    }
+
+    protected override void Draw() => _shield.Sprite = Shields.Still(_side);
+}
+
 /// <summary>A crown on whatever serves the piece as a head, gold and garnets at its foot.</summary>
 internal sealed class RoyalSign : PieceSign
 {

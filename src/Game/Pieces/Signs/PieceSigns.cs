@@ -9,6 +9,7 @@ internal static class PieceSigns
         Of(FigureQualifier.Sage, () => new SageSign()),
         Of(FigureQualifier.Yassify, () => new YassifySign()),
         Of(FigureQualifier.Bodyguard, () => new GuardianSign()),
+        Of(FigureQualifier.Armored, () => new ArmorSign()),
         Of(FigureQualifier.Ghost, () => new GhostSign()),
         Of(FigureQualifier.Berserker, () => new BerserkerSign()),
         Of(FigureQualifier.Poisonous, () => new PoisonSign()),
