@@ -39,10 +39,10 @@ internal sealed class ArmorSign : PieceSign
         _ => (20, 0),
     };
 
-    /// <summary>It breaks with the plates.</summary>
-    protected override bool ShowsLoops => !Source.Values.Has("_DissolveAmount");
+    /// <summary>It breaks with the plates, and gives no disguise away.</summary>
+    protected override bool ShowsLoops => !Source.Values.Has("_DissolveAmount") && !Piece.Has(FigureQualifier.Camouflage);
 
-    protected override void Build() => _shield = Loop(Shields, 3, new Vector2(0.5f, 0), up: 11, aside: -7);
+    protected override void Build() => _shield = Loop(Shields, 6, new Vector2(0.5f, 0), up: 11, aside: -7);
 
     public override void Configure(Figure figure)
     {
