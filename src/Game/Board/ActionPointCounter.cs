@@ -42,7 +42,7 @@ public sealed class ActionPointCounter : Component
         _change = Node.Add(new CounterChange { From = 26 });
     }
 
-    /// <summary>The next points are those of a new turn; what was spent before is cleared away.</summary>
+    /// <summary>The next points are those of a new turn: nobody has won them, and what was spent before is cleared away.</summary>
     public void BeginTurn() => _turnBegins = true;
 
     /// <summary>Returns at once; the flames follow.</summary>
@@ -50,10 +50,9 @@ public sealed class ActionPointCounter : Component
     {
         if (_actionPoints == actionPoints && !_turnBegins) return Task.CompletedTask;
         SetPlaces(Math.Max(actionPoints, _turnBegins ? FewestPlaces : _candles.Count));
-        _turnBegins = false;
         for (var i = 0; i < _candles.Count; i++) _candles[i].SetLit(i < actionPoints, animated: _actionPoints != null);
-        _change.Tell(actionPoints - _actionPoints ?? 0);
-        _actionPoints = actionPoints;
+        if (!_turnBegins) _change.Tell(actionPoints - _actionPoints ?? 0);
+        (_actionPoints, _turnBegins) = (actionPoints, false);
         return Task.CompletedTask;
     }
 

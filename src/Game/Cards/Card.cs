@@ -24,7 +24,7 @@ public sealed partial class Card
     [JsonIgnore]
     public string Title => type == CardType.Commission ? Flavours.Name(commissionFlavour) : name;
 
-    public string description => ModeCards.IsModeCard(type) ? ModeCards.Description(this) : Localization.GetString(CardTypes.DescriptionKey(type));
+    public string description => ModeCards.IsModeCard(type) ? ModeCards.Description(this) : Localization.GetString(CardTexts.DescriptionKey(type));
     public int actionPointCost => CardTypes.ActionPointCost(type);
 
     public Card() { }

@@ -34,7 +34,7 @@ public sealed class Insurance() : FigureCard(whiteOnly & notKing), ILastingEffec
         foreach (var policy in game.AscensionEffects.insurance)
         {
             if (policy.figure is { } figure) figure.insurancePolicies = game.AscensionEffects.insurance.Count(other => other.figure == figure);
-            game.activeEffectsManager?.RegisterEffect(policy.id!, Card.insurance, null);
+            game.activeEffectsManager?.RegisterEffect(policy.id!, Card.insurance, null, policy.owner);
         }
     }
 }

@@ -30,6 +30,6 @@ public sealed class Memory : CardHandler, ILastingEffect
     public void BattleResumed(GameController game)
     {
         if (game.AscensionEffects.memory) game.activeEffectsManager?.RegisterEffect("memory", Card.memory, null);
-        if (game.AscensionEffects.memoryBlack) game.activeEffectsManager?.RegisterEffect("memory:black", Card.memory, null);
+        if (game.AscensionEffects.memoryBlack) game.activeEffectsManager?.RegisterEffect("memory:black", Card.memory, null, PlayerSide.Black);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class GameController
         return () => [HotseatMatch.PlayerName(one), HotseatMatch.PlayerName(other)];
     }
 
-    private int PlayerOf(PlayerSide side) => side == PlayerSide.Black ? HotseatMatch.Current!.Commander : HotseatMatch.Current!.Hero;
+    internal int PlayerOf(PlayerSide side) => side == PlayerSide.Black ? HotseatMatch.Current!.Commander : HotseatMatch.Current!.Hero;
 
     private bool SubmitCommanderMove(Figure figure, BoardPosition target)
     {

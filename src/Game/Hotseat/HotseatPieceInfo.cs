@@ -104,11 +104,11 @@ public sealed partial class HotseatPieceInfo : Component
         for (var i = 0; i < types.Count; i++)
         {
             var aside = i - (types.Count - 1) / 2f;
-            _cards.Add(Add(Card.Of(types[i]), new Vector2(MathF.Round(middle + aside * step), MathF.Round(y - Arch * aside * aside * CardSize.Y)), Fan * aside));
+            _cards.Add(Add(figure, Card.Of(types[i]), new Vector2(MathF.Round(middle + aside * step), MathF.Round(y - Arch * aside * aside * CardSize.Y)), Fan * aside));
         }
     }
 
-    private Floating Add(Card card, Vector2 rest, float angle)
+    private Floating Add(Figure figure, Card card, Vector2 rest, float angle)
     {
         var root = Node.AddRect($"Floating {card.type}").Pin(Alignment.Center, size: CardSize / Small);
         var glow = root.Node.AddImage("Light", HotseatPlate.Load("CardGlow"));
@@ -118,7 +118,9 @@ public sealed partial class HotseatPieceInfo : Component
         picture.Node.Get<Image>()!.TakesHits = true;
         var button = picture.Node.Add<Button>();
         (button.Colors, button.Navigable) = (null, false);
-        button.Clicked += () => HotseatCardDetail.Show(card, root).Forget();
+        // What works on enemies, too, may be the reader's own doing.
+        int? owner = CardTypes.Vicious(card.type) || figure.side == PlayerSide.Corrupted ? null : _game.PlayerOf(figure.side);
+        button.Clicked += () => HotseatCardDetail.Show(card, root, owner).Forget();
         return new Floating(root, root.Add(new Group()), glow, button, rest, angle);
     }
 }

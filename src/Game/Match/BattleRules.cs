@@ -75,6 +75,12 @@ public class BattleRules
     /// <summary>Cards come from a deck and go back there, and so are told what they do to it.</summary>
     public virtual bool HasDeck => true;
 
+    /// <summary>Somebody may play an Echo, and so cards say which of them it repeats.</summary>
+    public virtual bool HasEcho => true;
+
+    /// <summary>Presents are carried from battle to battle, and can be looked at.</summary>
+    public virtual bool HasBelongings => true;
+
     /// <summary>Fills the hand at a turn's start.</summary>
     public virtual Task DealHand() => Game.DrawFullHand();
 
@@ -133,6 +139,9 @@ public class BattleRules
 
     /// <summary>The key of an explanation's text where the campaign's would not be true; null takes the campaign's.</summary>
     public virtual string? Explanation(TutorialType type) => null;
+
+    /// <summary>The same for what a card does.</summary>
+    public virtual string? Explanation(CardType card) => null;
 
     /// <summary>Whether the mode has what is explained; the rules' pages leave out the rest.</summary>
     public virtual bool Knows(TutorialType type) => type != TutorialType.Ascension;

@@ -211,7 +211,7 @@ public sealed partial class GameController
         _battle.Clear();
         _battle = new Battle();
         handRenderer.Clear(false);
-        manaCounter?.BeginBattle();
+        manaCounter?.BeginAnew();
         activeEffectsManager?.ClearAllEffects();
         characterInterjections?.Hide();
         boardRenderer.ClearAllSpots();

@@ -19,11 +19,8 @@ public sealed partial class GameController
         if (_battle.activeCard?.handler?.GetImpact(new CardHandler.Context { game = this }, figure.position) is not { } impact) return;
         foreach (var cell in impact.affectedPositions)
         {
-            var there = impact.attackingPositions.Contains(cell) ? GetFigure(cell) : null;
-            boardRenderer.AddSpot(cell,
-                attacking: there is { edible: true, eaten: false } && there.side != ActingSide,
-                selfHarming: there != null && there.side == ActingSide,
-                forceOverlay: true);
+            var there = impact.attackingPositions.Contains(cell) ? GetVisibleFigure(cell) : null;
+            boardRenderer.AddSpot(cell, attacking: IsCaptureTarget(there), selfHarming: there?.side == ActingSide, forceOverlay: true);
         }
     }
 

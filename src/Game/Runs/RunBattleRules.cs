@@ -28,9 +28,14 @@ public abstract class RunBattleRules : BattleRules
 
     public override bool EveryPoliticianTrades => true;
 
-    /// <summary>A run begins with its own army and ends with its defeat, without shrines and presents.</summary>
-    public override bool Knows(TutorialType type) => base.Knows(type)
-        && type is not (TutorialType.LosingFigures or TutorialType.NewRoundCarryOver or TutorialType.PermanentPowerUps or TutorialType.Presents);
+    public override bool HasBelongings => false;
+
+    /// <summary>A run begins with its own army and ends with its defeat, without shrines and presents. What its boards have, cards have put there.</summary>
+    public override bool Knows(TutorialType type) => base.Knows(type) && type is TutorialType.Winning or TutorialType.Losing or TutorialType.EnemyMovements
+        or TutorialType.Armor or TutorialType.LinkedFigures or TutorialType.Corruption or TutorialType.CardShop or TutorialType.FiguresShop;
+
+    /// <summary>There are no mines.</summary>
+    public override string? Explanation(CardType card) => card == CardType.Ghost ? "card_ghost_run" : base.Explanation(card);
 
     public override Resignation Resignation => base.Resignation with { Question = "resign_run" };
 

@@ -63,10 +63,10 @@ public static class GameScene
     internal static DynamicCardLayout3D HandRow() => new() { width = 3.125f, cardsOffset = 0.625f, verticalScatter = 1.65f };
 
     /// <summary>Says what a thing on the table is when somebody points at it.</summary>
-    private static void Explain(Node thing, string key, int width, int height)
+    private static void Explain(Node thing, string key, int width, int height, Func<bool>? isThere = null)
     {
         thing.Add(new BoxArea { Size = new Vector2(width, height) / Sprite.ArtPixelsPerUnit });
-        thing.Add(new Tooltipable { titleKey = key, descriptionKey = key + "_description", permanent = false });
+        thing.Add(new Tooltipable { titleKey = key, descriptionKey = key + "_description", permanent = false, isThere = isThere });
     }
 
     private static void BuildHud(GameController controller, Node hud)
@@ -86,7 +86,7 @@ public static class GameScene
         Explain(controller.actionPointCounter.Node, "hud_action_points", 100, 40);
         Explain(controller.manaCounter.Node, "hud_mana", 80, 28);
         // The pile is gone with its last card, but its place on the table stays.
-        Explain(new Node("Pile", hud) { Position2 = SceneTable.At(584, 313) }, "hud_pile", 73, 96);
+        Explain(new Node("Pile", hud) { Position2 = SceneTable.At(584, 313) }, "hud_pile", 73, 96, () => controller.BattleRules.HasDeck);
         Explain(new Node("Orders", hud) { Position2 = SceneTable.At(581, 102) }, "hud_orders", 64, 76);
 
         // The row starts at the screen's left edge and ends before the board's frame.

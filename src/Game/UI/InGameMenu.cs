@@ -48,8 +48,9 @@ public sealed partial class InGameMenu : Component, IOverTable
     {
         Interactions.Hold(LockId);
         var game = GameController.instance.OrNull();
-        // The two people of a Versus own neither, and between battles there is nothing to give up.
-        _deck.Node.Active = _items.Node.Active = game is not { IsVersus: true };
+        _deck.Node.Active = game?.BattleRules.HasDeck != false;
+        _items.Node.Active = game?.BattleRules.HasBelongings != false;
+        // Between battles there is nothing to give up.
         _resign.Node.Active = game is { BattleGoesOn: true };
         Arrange();
     }

@@ -45,13 +45,17 @@ internal static class HotseatScenes
     [TestScene("versus-untimed")]
     private static void VersusUntimed() => Play(match => match.UseVersus(), seconds: 0);
 
-    /// <summary>White has moved after three seconds; the board turns to Black.</summary>
+    /// <summary>White, who is rich and has something to remember, has moved after three seconds; the board turns to Black.</summary>
     [TestScene("versus-turn", Lasts = 7)]
     private static void VersusTurn()
     {
         Play(match => match.UseVersus());
         Later(game =>
         {
+            var state = game.GetGameState()!;
+            (state.mana, state.actionPoints, game.Versus!.waitingMana) = (20, 1, 6);
+            game.AscensionMemory(Card.memory);
+            game.RenderState(false);
             var pawn = game.GetFigure(BoardPosition.FromFen("e2"))!;
             if (game.FindMatchingMoveSet(pawn, BoardPosition.FromFen("e4")) is { } move) game.MakePlayerTurn(move).Forget();
         }).Forget();
@@ -65,7 +69,7 @@ internal static class HotseatScenes
         HotseatMatch.Current!.settings.faceToFace = true;
     }
 
-    /// <summary>A rich White looks at an offer after three seconds.</summary>
+    /// <summary>A rich White looks at the offer with most words after three seconds.</summary>
     [TestScene("versus-offer")]
     private static void VersusOffer()
     {
@@ -73,6 +77,7 @@ internal static class HotseatScenes
         Later(game =>
         {
             game.GetGameState()!.mana = 20;
+            game.Versus!.stock[0] = Card.Of(CardType.Garden);
             HotseatVersusOffer.Show(game, 0).Forget();
         }).Forget();
     }
@@ -162,6 +167,7 @@ internal static class HotseatScenes
 
         static async Task Find(GameController game)
         {
+            game.Versus!.bag = [CardType.Garden];
             game.AnnounceVersusPresents();
             await game.DropVersusPresents();
             await Wait.Seconds(0.5);

@@ -40,7 +40,7 @@ public sealed partial class GameController
         var id = $"insurance:{Guid.NewGuid()}";
         AscensionEffects.insurance.Add(new InsuranceEffect { figure = figure, started = _gameState!.fullMoveNumber, id = id, owner = ActingSide });
         figure.insurancePolicies++;
-        activeEffectsManager?.RegisterEffect(id, card, null);
+        activeEffectsManager?.RegisterEffect(id, card, null, ActingSide);
     }
 
     public void AscensionEcho(Card card)
@@ -54,7 +54,7 @@ public sealed partial class GameController
     {
         if (BlackCasts) AscensionEffects.memoryBlack = true;
         else AscensionEffects.memory = true;
-        activeEffectsManager?.RegisterEffect(MemoryEffectId, card, null);
+        activeEffectsManager?.RegisterEffect(MemoryEffectId, card, null, ActingSide);
     }
 
     public void AscensionSacrifice(Card card)

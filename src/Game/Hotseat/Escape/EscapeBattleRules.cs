@@ -22,6 +22,14 @@ public class EscapeBattleRules : DescentBattleRules
         _ => base.Explanation(type),
     };
 
+    /// <summary>A person neither overlooks nor fears a piece, and has to be told what is forbidden.</summary>
+    public override string? Explanation(CardType card) => card switch
+    {
+        CardType.Chameleon => "card_chameleon_hotseat",
+        CardType.Berserker => "card_berserker_hotseat",
+        _ => base.Explanation(card),
+    };
+
     /// <summary>They speak to the runaway, not to whoever commands the guards.</summary>
     public override bool MayExplain => !Game.IsRunningGame() || Game.IsWhiteTurn();
 

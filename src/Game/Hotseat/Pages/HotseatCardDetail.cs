@@ -18,12 +18,15 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
     private (Vector2 Middle, Vector2 Edge)? _from;
     private float _closing = -1;
 
+    /// <summary>The player whom the text calls "you", where that is not whoever reads it.</summary>
+    private int? _owner;
+
     protected Card Card { get; private set; } = null!;
 
     protected override Color Backdrop => new(0.04f, 0.05f, 0.07f, 0.82f);
 
     /// <param name="from">The small card.</param>
-    public static Task Show(Card card, Rect from) => Show(new HotseatCardDetail(), card, "Piece card", from);
+    public static Task Show(Card card, Rect from, int? owner) => Show(new HotseatCardDetail { _owner = owner }, card, "Piece card", from);
 
     /// <summary>One at a time; false when another one is open.</summary>
     protected static async Task<bool> Show(HotseatCardDetail page, Card card, string name, Rect? from)
@@ -43,7 +46,7 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
         name.Says(() => Card.name);
         var text = Sheet.AddLabel("Description", "", 20, alignment: Alignment.TopLeft);
         text.Rect.Top(TextLeft, 40, TextWidth, 210);
-        text.Says(() => CardTexts.Description(Card, withCost: true), withSigns: true);
+        text.Says(() => Whose + CardTexts.Description(Card, withCost: true), withSigns: true);
         Open(ButtonTop + 48, PageWidth);
         AddButtons();
         foreach (var part in Sheet.Children)
@@ -51,6 +54,9 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
             if (part != _picture.Node.Parent) _words.Add(part.GetOrAdd<Group>());
         }
     }
+
+    private string Whose => _owner is not { } owner ? ""
+        : $"<color=#C8A86B>{string.Format(Localization.GetString("hotseat_piece_card"), HotseatMatch.PlayerName(owner))}</color>\n";
 
     protected virtual void AddButtons()
     {

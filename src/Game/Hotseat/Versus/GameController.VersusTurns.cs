@@ -19,6 +19,7 @@ public sealed partial class GameController
         (state.hand, Versus.waitingHand) = (Versus.waitingHand, state.hand);
         (state.mana, Versus.waitingMana) = (Versus.waitingMana, state.mana);
         Versus.purse = ActingSide;
+        manaCounter?.BeginAnew();
         handRenderer.Clear(false);
         RenderState(false);
         handRenderer.Get<DynamicCardLayout3D>()?.Snap();

@@ -19,7 +19,19 @@ public sealed class VersusBattleRules : EscapeBattleRules
         TutorialType.Winning => "hotseat_versus_tutorial_body_5",
         TutorialType.Presents => "hotseat_versus_tutorial_body_2",
         TutorialType.CardShop => "hotseat_versus_tutorial_body_3",
+        TutorialType.EnemyMovements => "tutorial_enemy_movements_versus",
         _ => null,
+    };
+
+    /// <summary>There is one battle, kings have hearts, and what helps one side may help the other.</summary>
+    public override string? Explanation(CardType card) => card switch
+    {
+        CardType.Amulet => "card_amulet_versus",
+        CardType.Garden => "card_garden_versus",
+        CardType.ICBM => "card_icbm_versus",
+        CardType.RollCall => "card_roll_call_versus",
+        CardType.Wall => "card_wall_versus",
+        _ => base.Explanation(card),
     };
 
     public override void Prepare()
@@ -42,6 +54,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
     public override void OpenTurn() => Game.SwapVersusPurse();
 
     public override bool HasDeck => false;
+
+    public override bool HasEcho => CardTypes.InVersus(CardType.Echo);
 
     /// <summary>Nobody draws: cards are bought and found.</summary>
     public override Task DealHand()
@@ -89,6 +103,12 @@ public sealed class VersusBattleRules : EscapeBattleRules
     public override void OnCardPlayed(Card card) => Game.NoteVersusCardPlayed();
 
     public override void Update() => Game.TickVersusClock();
+
+    public override void Render()
+    {
+        base.Render();
+        Game.activeEffectsManager?.Side = Game.Versus!.purse;
+    }
 
     public override bool CheckEnd() => Game.CheckVersusEnd();
 

@@ -11,6 +11,9 @@ public sealed class Tooltipable : Component, IPointerEnter, IPointerExit
     /// <summary>Shows the badge of things that stay.</summary>
     public bool permanent = true;
 
+    /// <summary>Where the thing is missing, its place on the table says nothing.</summary>
+    public Func<bool>? isThere;
+
     private Button3D? _button;
     private bool _hovered, _focused;
 
@@ -44,7 +47,7 @@ public sealed class Tooltipable : Component, IPointerEnter, IPointerExit
     protected override void OnLateUpdate()
     {
         if (TooltipManager.instance is not { } manager || !manager.Exists()) return;
-        var wanted = !Interactions.uxLocked && (Inputs.IsGamepadMode() ? _focused : _hovered);
+        var wanted = !Interactions.uxLocked && (Inputs.IsGamepadMode() ? _focused : _hovered) && isThere?.Invoke() != false;
         if (!wanted) manager.Hide(Node);
         else if (!manager.IsShowingFor(Node)) manager.Show(() => Explanation, Node, Reach);
     }
