@@ -22,7 +22,7 @@ public sealed class CardPillRenderer : Component, IPointerEnter, IPointerExit
 
     public static CardPillRenderer Create(Node container, Card card, int? turnsLeft)
     {
-        var node = new Node("Pill", container);
+        var node = new Node(card.type.ToString(), container);
         node.Add<SortingGroup>();
         var pill = new CardPillRenderer
         {

@@ -207,6 +207,13 @@ internal static class HotseatScenes
         Later(game => game.tutorialController!.Explain(TutorialType.Losing), 8).Forget();
     }
 
+    [TestScene("escape-pause", Lasts = 9)]
+    private static void EscapePause()
+    {
+        Escape();
+        Later(game => game.OpenMenu(), 8).Forget();
+    }
+
     [TestScene("escape-shop")]
     private static void EscapeShop() => Play(match => match.UseEscape());
 
