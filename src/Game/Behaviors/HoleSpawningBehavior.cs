@@ -19,7 +19,7 @@ public sealed class HoleSpawningBehavior : IFigureBehavior
     {
         var state = gameController.GetGameState()!;
         if (!state.isWhiteTurn || state.GetFigureAtPosition(hole.position)?.type != FigureType.Hole) return;
-        var free = hole.position.GetNeighbours().Where(cell => state.GetFigureAtPosition(cell) == null).ToList();
+        var free = hole.position.GetNeighbours().Where(cell => state.GetFigureAtPosition(cell) == null && !gameController.IsClaimedByStorm(cell)).ToList();
         if (free.Count == 0) return;
 
         var view = gameController.GetFigureRenderer(hole).OrNull();

@@ -174,7 +174,8 @@ public sealed partial class GameController
 
     public bool IsOccupiedByFigure(BoardPosition position) => _gameState!.GetFigureAtPosition(position) != null;
 
-    public bool IsEmpty(BoardPosition position) => !IsOccupiedByFigure(position) && !HasMine(position);
+    /// <summary>Whether somebody could be put there and stay.</summary>
+    public bool IsEmpty(BoardPosition position) => !IsOccupiedByFigure(position) && !HasMine(position) && !IsClaimedByStorm(position);
 
     public bool HasObjectAtPosition(BoardPosition position) => HasMine(position);
 

@@ -148,7 +148,7 @@ public sealed partial class GameController
         boardRenderer.ClearAllNonEnemySpots();
         foreach (var spot in _shownSpots)
         {
-            if (!spot.enemy) boardRenderer.AddSpot(spot with { attacking = IsCaptureTarget(_gameState!.GetFigureAtPosition(spot.position)) });
+            if (!spot.enemy) boardRenderer.AddSpot(spot with { attacking = IsCaptureTarget(GetVisibleFigure(spot.position)) });
         }
         _shownSpots.Clear();
     }

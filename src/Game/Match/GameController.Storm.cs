@@ -184,12 +184,18 @@ public sealed partial class GameController
         return IsPositionInStormAtProgress(position, MathF.Min(ProgressPerLevel * (GetCurrentStormLevel() + 2), FullProgress));
     }
 
+    /// <summary>Whoever stands there when Black has answered is taken, as the storm has announced.</summary>
+    public bool IsClaimedByStorm(BoardPosition position) =>
+        HasStorm && _battle.fullTurns + 1 >= _boardSetupConfig!.stormStartTurn && IsPositionInStormAtProgress(position, GetStormProgressForLevel(StormLevelAfter(_battle.fullTurns + 1)));
+
     public bool ShouldStormAdvance() => HasStorm && _battle.fullTurns >= _boardSetupConfig!.stormStartTurn - 1;
 
-    public int GetCurrentStormLevel()
+    public int GetCurrentStormLevel() => HasStorm ? StormLevelAfter(_battle.fullTurns) : 0;
+
+    private int StormLevelAfter(int fullTurns)
     {
-        if (!HasStorm || _battle.fullTurns < _boardSetupConfig!.stormStartTurn || _boardSetupConfig.turnsPerStormLevel == 0) return 0;
-        return (_battle.fullTurns - _boardSetupConfig.stormStartTurn) / _boardSetupConfig.turnsPerStormLevel;
+        var (start, perLevel) = (_boardSetupConfig!.stormStartTurn, _boardSetupConfig.turnsPerStormLevel);
+        return fullTurns < start || perLevel == 0 ? 0 : (fullTurns - start) / perLevel;
     }
 
     public static float GetStormProgressForLevel(int level) => MathF.Min(ProgressPerLevel * (level + 1), FullProgress);

@@ -91,6 +91,18 @@ public sealed class RulesMeetTests
         Assert.DoesNotContain(table.State.figures, figure => figure.type == FigureType.Present && table.Game.HasMine(figure.position));
     }
 
+    [Fact]
+    public void Nobody_turns_up_where_the_storm_comes_next()
+    {
+        var card = Card.waldo;
+        using var table = Table(new() { figures = Figures("8/1pppppp1/1pppppp1/1p1PKpp1/1pp2pp1/1pppppp1/1pppppp1/8"), stormStartTurn = 2, turnsPerStormLevel = 4, initialHand = [card] });
+        table.Play(card, "d5");
+        table.Turn("e5e4");
+        table.Turn("e4e5");
+        Pass(table, 4);
+        Assert.Contains(table.State.figures, figure => figure is { side: PlayerSide.White, type: FigureType.Pawn });
+    }
+
     [Theory]
     [InlineData(CardType.Nope)]
     [InlineData(CardType.Waldo)]
