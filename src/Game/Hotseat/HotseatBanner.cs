@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 /// <summary>The ribbon across the board that says whose turn it is, or what has happened. It stays until whoever raised it settles it.</summary>
 public sealed partial class HotseatBanner : Component
 {
-    private const float Height = 150, EnterTime = 0.38f, LeaveTime = 0.26f, Travel = 260, EmblemSize = 104, PhoneEmblem = 78, Gap = 22;
+    private const float Height = 150, EnterTime = 0.38f, LeaveTime = 0.26f, Travel = 260, EmblemSize = 104, PhoneEmblem = 78, Gap = 22, LineHeight = 24;
 
     private BoardRenderer _board = null!;
     private Canvas _canvas = null!;
@@ -47,9 +47,9 @@ public sealed partial class HotseatBanner : Component
         _emblem = _content.Node.AddImage("Emblem");
         _emblem.KeepsAspect = true;
         _title = _content.Node.AddLabel("Title", "", 60, heading: true, Alignment.Left);
-        _detail = _content.Node.AddLabel("Detail", "", 20, alignment: Alignment.Left);
+        _detail = _content.Node.AddLabel("Detail", "", 20, alignment: Alignment.TopLeft);
         (_detail.Color, _detail.CharacterSpacing) = (CourtTheme.Brass, 3);
-        _title.Wraps = _detail.Wraps = false;
+        _title.Wraps = false;
         Localization.Follow(this, Arrange);
     }
 
@@ -86,15 +86,20 @@ public sealed partial class HotseatBanner : Component
 
     private void Arrange()
     {
-        var emblem = MobileViewport.IsNarrow ? PhoneEmblem : EmblemSize;
-        (_title.FontSize, _title.MinimumSize) = MobileViewport.IsNarrow ? (28, 14) : (60, (float?)null);
+        var narrow = MobileViewport.IsNarrow;
+        var emblem = narrow ? PhoneEmblem : EmblemSize;
+        (_title.FontSize, _title.MinimumSize) = narrow ? (28, 14) : (60, (float?)null);
         var words = 2 * MathF.Ceiling(MathF.Max(_title.PreferredSize.X, _detail.PreferredSize.X) / 2);
-        if (MobileViewport.IsNarrow) words = MathF.Min(words, _canvas.Size.X - emblem - Gap - 16);
+        if (narrow) words = MathF.Min(words, _canvas.Size.X - emblem - Gap - 16);
         var left = -(emblem + Gap + words) / 2;
         _content.Pin(Alignment.Center, size: new Vector2(-2 * left, Height));
         _emblem.Rect.Pin(Alignment.Left, new Vector2(0, 4), new Vector2(emblem));
-        _title.Rect.Pin(Alignment.Left, new Vector2(emblem + Gap, 16), new Vector2(words, 70));
-        _detail.Rect.Pin(Alignment.Left, new Vector2(emblem + Gap, MobileViewport.IsNarrow ? -22 : -38), new Vector2(words, 24));
+        // On a phone a sentence takes two lines, or three, for which the title makes room.
+        _detail.Wraps = narrow;
+        var height = narrow ? _detail.Block.Measure(words).Y : LineHeight;
+        var lift = MathF.Max(0, height - 2 * LineHeight);
+        _title.Rect.Pin(Alignment.Left, new Vector2(emblem + Gap, 16 + lift), new Vector2(words, 70));
+        _detail.Rect.Pin(Alignment.Left, new Vector2(emblem + Gap, lift - height / 2 - (narrow ? 10 : 26)), new Vector2(words, height));
     }
 
     protected override void OnLateUpdate()

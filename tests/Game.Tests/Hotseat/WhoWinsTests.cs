@@ -116,4 +116,28 @@ public class WhoWinsTests
             Assert.False(pair.Game.HoldsPiece || pair.Game.CardInPlay);
         }
     }
+
+    [Theory]
+    [InlineData(HotseatMode.Escape)]
+    [InlineData(HotseatMode.Versus)]
+    public void A_saved_match_names_whoever_moves_when_it_goes_on(HotseatMode mode)
+    {
+        using var pair = new TwoPeople(mode);
+        int Next() => HotseatSave.Read()!.playerToMove;
+        pair.Begin("e2e4");
+        pair.Visitor.WaitFor("The end of the move", () => pair.Game.BoardTurning);
+        Assert.Equal(1, Next());
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.Equal(1, Next());
+        pair.Play("b8c6");
+        Assert.Equal(0, Next());
+        if (mode == HotseatMode.Versus) return;
+
+        pair.Match.halves[0].finished = true;
+        HotseatSave.Write(pair.Match);
+        Assert.Equal((1, false), (Next(), HotseatSave.Read()!.IsOver));
+        pair.Match.halves[1].finished = true;
+        HotseatSave.Write(pair.Match);
+        Assert.True(HotseatSave.Read()!.IsOver);
+    }
 }

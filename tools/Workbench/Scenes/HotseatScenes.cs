@@ -10,6 +10,10 @@ internal static class HotseatScenes
     [TestScene("hotseat-modes")]
     private static void Modes() => HotseatModeScreen.Show(new HotseatSave.Data { mode = HotseatMode.Versus, playerToMove = 1 }).Forget();
 
+    /// <summary>The saved Escape has been played to its end.</summary>
+    [TestScene("hotseat-modes-over")]
+    private static void ModesOver() => HotseatModeScreen.Show(new HotseatSave.Data { halves = [new() { finished = true }, new() { finished = true }] }).Forget();
+
     [TestScene("hotseat-rules")]
     private static void Rules()
     {
@@ -67,6 +71,21 @@ internal static class HotseatScenes
     {
         VersusTurn();
         HotseatMatch.Current!.settings.faceToFace = true;
+    }
+
+    /// <summary>White moves after three seconds and wants to give up while the board turns: the next one is asked.</summary>
+    [TestScene("versus-resign", Lasts = 7)]
+    private static void VersusResign()
+    {
+        VersusTurn();
+        Resign().Forget();
+
+        static async Task Resign()
+        {
+            await Wait.Until(() => GameController.instance is { BoardTurning: true });
+            GameController.instance!.menu!.Show();
+            Scenes.FindAll<Button>().Find(button => button.Name == "Resign")!.Click();
+        }
     }
 
     /// <summary>A rich White looks at the offer with most words after three seconds.</summary>
@@ -190,6 +209,30 @@ internal static class HotseatScenes
         match.UseEscape();
         (match.profile.descent!.phase, match.profile.descent.round) = (DescentPhase.Battle, 2);
     });
+
+    /// <summary>All guards are frozen when the runaway moves after eight seconds.</summary>
+    [TestScene("escape-stuck", Lasts = 12)]
+    private static void EscapeStuck() => LastMove(guards => guards.ForEach(guard => guard.qualifiers.Add(FigureQualifier.Frozen)));
+
+    /// <summary>The last guard is a pawn before a wall.</summary>
+    [TestScene("escape-cornered", Lasts = 12)]
+    private static void EscapeCornered() => LastMove(guards =>
+    {
+        var (game, last) = (GameController.instance!, guards.Find(guard => guard.type == FigureType.Pawn)!);
+        foreach (var guard in guards.FindAll(guard => guard != last)) game.RemoveFigureCancellable(guard, animated: false, shatter: false, replaced: false).Forget();
+        game.AddFigure(Figure.Wall(last.position.Forward(PlayerSide.Black)!.Value), animate: false);
+    });
+
+    private static void LastMove(Action<List<Figure>> prepare)
+    {
+        Escape();
+        Later(game =>
+        {
+            prepare(game.GetGameState()!.figures.FindAll(figure => figure.side == PlayerSide.Black));
+            game.RenderState(false);
+            game.MakePlayerTurn(game.FindMatchingMoveSet(game.GetFigure(BoardPosition.FromFen("e2"))!, BoardPosition.FromFen("e4"))!).Forget();
+        }, 8).Forget();
+    }
 
     /// <summary>After nine seconds the runaway gains points, and the guards a second later.</summary>
     [TestScene("escape-gain", Lasts = 12)]
