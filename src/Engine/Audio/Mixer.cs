@@ -168,10 +168,10 @@ public sealed class Mixer
         switch (command.Order)
         {
             case Order.Start:
-                var listed = head.Active;
                 BreakOff(command.Voice);
                 head.Begin(command, command.Voice.Volume, _mixed);
-                if (!listed) _sounding.Add(command.Voice);
+                // One that was stopped since the last block is still among them.
+                if (!_sounding.Contains(command.Voice)) _sounding.Add(command.Voice);
                 break;
             case Order.Stop when head.Active:
                 BreakOff(command.Voice);

@@ -10,11 +10,12 @@ internal sealed class Playhead
     private long _startAt;
     private long _endAt;
     private float _gain;
+    private int _start;
 
     public SoundGroup Group { get; private set; }
 
-    /// <summary>Which start of the voice this is.</summary>
-    public int Start { get; private set; }
+    /// <summary>Which start of the voice this is. Whoever reads it from another thread finds the position no older.</summary>
+    public int Start { get => Volatile.Read(ref _start); private set => Volatile.Write(ref _start, value); }
 
     public bool Active => _clip != null;
 
@@ -23,12 +24,13 @@ internal sealed class Playhead
 
     public void Begin(in Command command, float volume, long clock)
     {
-        (_clip, _recording, Group, Start) = (command.Clip, null, command.Group, command.Start);
+        (_clip, _recording, Group) = (command.Clip, null, command.Group);
         _startAt = command.Time < 0 ? clock + (command.Time - Mixer.Soon) : command.Time;
         _endAt = long.MaxValue;
         WasHeard = false;
         _gain = volume;
         Volatile.Write(ref Position, command.From);
+        Start = command.Start;
     }
 
     public void End() => (_clip, _recording) = (null, null);
@@ -76,6 +78,8 @@ internal sealed class Playhead
             position += count * (double)pitch;
             at += count;
         }
+        // The end of a loop is its beginning; whoever takes the time from it would count that moment twice.
+        if (loop && position >= length && length > 0) position -= length;
         _gain = volume;
         WasHeard = true;
         Volatile.Write(ref Position, position);

@@ -9,6 +9,7 @@ public sealed class Voice : IEnding, IDisposable
     private readonly Mixer _mixer;
     private int _started;
     private int _stopped;
+    private long _from;
     private volatile int _ended;
 
     public Voice(Clip? clip = null, SoundGroup group = SoundGroup.Fx, float volume = 1, Mixer? mixer = null)
@@ -38,10 +39,10 @@ public sealed class Voice : IEnding, IDisposable
 
     bool IEnding.Ended => !IsPlaying;
 
-    /// <summary>Where in the clip the voice is, in seconds.</summary>
+    /// <summary>Where in the clip the voice is, in seconds. A start counts at once, before the mixer has heard of it.</summary>
     public double Position
     {
-        get => Volatile.Read(ref Head.Position) / Mixer.Rate;
+        get => (Head.Start == _started ? Volatile.Read(ref Head.Position) : _from) / Mixer.Rate;
         set => _mixer.Send(new Command(this, Order.Seek, Time: (long)Math.Round(value * Mixer.Rate)));
     }
 
@@ -74,6 +75,7 @@ public sealed class Voice : IEnding, IDisposable
     {
         if (Clip == null) return;
         Clip.Prepare();
+        _from = from;
         _mixer.Send(new Command(this, Order.Start, at, from, Clip, Group, ++_started));
     }
 

@@ -106,6 +106,47 @@ public sealed class MixerTests
         Assert.False(voice.IsPlaying);
     }
 
+    /// <summary>What a frame asks for reaches the mixer between two blocks, all at once.</summary>
+    [Theory]
+    [InlineData("stop play")]
+    [InlineData("play stop play")]
+    [InlineData("stop play stop play")]
+    [InlineData("leap stop play")]
+    [InlineData("stop play leap")]
+    [InlineData("play leap leap")]
+    public void However_a_voice_is_driven_within_a_block_it_sounds_once(string orders)
+    {
+        var voice = Voice(Ramp(1, 5000));
+        voice.Play();
+        Pull(512);
+        foreach (var order in orders.Split(' '))
+        {
+            if (order == "play") voice.Play();
+            else if (order == "stop") voice.Stop();
+            else voice.Position = 1000.0 / Mixer.Rate;
+        }
+        Pull(256);
+        var leapt = orders.EndsWith("leap") ? 1000 : 0;
+        Assert.Equal(Enumerable.Range(leapt + 257, 600), Pull(600));
+    }
+
+    [Fact]
+    public void The_time_taken_from_a_voice_neither_lags_behind_a_start_nor_counts_a_loops_end()
+    {
+        var voice = Voice(Ramp(1, 512));
+        voice.Loop = true;
+        voice.Play();
+        Pull(256);
+        Assert.Equal(256.0 / Mixer.Rate, voice.Position);
+        Pull(256);
+        Assert.Equal(0, voice.Position);
+        Pull(256);
+        voice.PlayAt(0, from: 100.0 / Mixer.Rate);
+        Assert.Equal(100.0 / Mixer.Rate, voice.Position);
+        Pull(256);
+        Assert.Equal(356.0 / Mixer.Rate, voice.Position);
+    }
+
     [Fact]
     public void Groups_have_volumes_and_a_crowd_does_not_clip()
     {
