@@ -1,9 +1,11 @@
+using Engine;
+
 namespace Game.Behaviors;
 
 /// <summary>Waldo is somewhere else at the start of each of its side's turns.</summary>
 public sealed class WaldoTeleportBehavior : IFigureBehavior
 {
-    static WaldoTeleportBehavior() => Engine.Host.Ended += () => TestPositionOverride = null;
+    static WaldoTeleportBehavior() => Host.Ended += () => TestPositionOverride = null;
 
     /// <summary>Chooses the destination in tests.</summary>
     public static Func<GameController, BoardPosition?>? TestPositionOverride { get; set; }
@@ -15,6 +17,8 @@ public sealed class WaldoTeleportBehavior : IFigureBehavior
         var state = gameController.GetGameState()!;
         // On the dance floor a turn of both sides begins with each move of the player's.
         if (!state.isDanceModeActive && figure.side != (state.isWhiteTurn ? PlayerSide.White : PlayerSide.Black)) return;
+        // Whoever dances faster than he jumps would see him where he no longer is.
+        if (state.isDanceModeActive && gameController.GetFigureRenderer(figure).OrNull()?.IsAnimating == true) return;
         if (figure.eaten || !figure.hasWaldoEffect || gameController.GetFigure(figure.position) == null || figure.qualifiers.Contains(FigureQualifier.Frozen)) return;
         await TeleportFigure(gameController, figure);
     }

@@ -28,7 +28,7 @@ public sealed class ShapeShifter : CardHandler, ILastingEffect
         Logging.Info("Shape Shifter - Completed");
     }
 
-    /// <summary>Announces the next type; opponents already reckon with it.</summary>
+    /// <summary>Announces the next type; until then it moves as what it is.</summary>
     public static void AssignNextType(Figure figure)
     {
         for (var i = 0; i < MostDraws; i++)

@@ -7,7 +7,7 @@ public sealed class Figure
 {
     public FigureType type;
 
-    /// <summary>What a shape-shifter will be next; opponents already see that.</summary>
+    /// <summary>What a shape-shifter will be next. A FEN names it by that already.</summary>
     public FigureType? shapeShifterNextType;
 
     public bool wearsMimicMask;

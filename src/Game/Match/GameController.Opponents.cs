@@ -24,25 +24,18 @@ public sealed partial class GameController
         _battle.ai = CreateEnemyAi(difficulty);
         _legalMoveEvaluator = new LegalMoveEvaluator(state);
         state.IsPositionInStormCallback = IsPositionInStorm;
-        if (_battle.ai is BrannockAi engine)
-        {
-            engine.IsPositionInStormCallback = IsPositionInStorm;
-            engine.WillBeInStormCallback = WillPositionBeInStormAfterProgression;
-            Logging.Info("Storm callbacks set for BrannockAi");
-        }
-        else
-        {
-            Logging.Info($"AI is not BrannockAi, it's: {_battle.ai.GetType().Name}");
-        }
     }
 
     /// <summary>Chooses who plays Black. Tools and tests may put their own opponent in, such as the simple one.</summary>
     public static Func<GameController, float, Ai>? EnemyOverride { get; set; }
 
+    /// <summary>Whoever is to play Black comes from here, also in the middle of a battle, and has all that it needs for it.</summary>
     public Ai CreateEnemyAi(float difficulty)
     {
         var opponent = BattleRules.CreateOpponent(difficulty);
         _battle.commander = opponent as HumanCommander;
+        if (opponent is BrannockAi engine) (engine.IsPositionInStormCallback, engine.WillBeInStormCallback) = (IsPositionInStorm, WillPositionBeInStormAfterProgression);
+        Logging.Info($"Black is played by {opponent.GetType().Name}");
         return opponent;
     }
 
@@ -182,7 +175,7 @@ public sealed partial class GameController
         if (state.figures.Exists(figure => figure is { side: PlayerSide.Black, type: FigureType.Pod, eaten: false })) return;
         Logging.Lifecycle("All black pods are gone - switching to dumb AI");
         (_battle.ai as IDisposable)?.Dispose();
-        _battle.ai = _battle.dumbAi = EnemyOverride?.Invoke(this, 0.01f) ?? new BrannockAi(0.01f);
+        _battle.ai = _battle.dumbAi = CreateEnemyAi(0.01f);
         state.eliminatedPods = true;
         try { soundtrackController?.OnBotsEliminated(); }
         catch (Exception error) { Logging.Error(error); }

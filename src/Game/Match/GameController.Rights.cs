@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>
@@ -19,7 +21,9 @@ public sealed partial class GameController
     /// <summary>Nothing that was begun still waits for its end: no card, no choice, no animation, no open page.</summary>
     private bool HandsAreFree => _battle.activeCard == null && _mode == Mode.Normal && !Interactions.uxLocked;
 
-    public bool MayPickUp(Figure figure) => HandsAreFree && SideToAct == figure.side && StandsOnBoard(figure);
+    /// <summary>Whoever wanders about while the dance goes on is taken up where it arrives.</summary>
+    public bool MayPickUp(Figure figure) =>
+        HandsAreFree && SideToAct == figure.side && StandsOnBoard(figure) && GetFigureRenderer(figure).OrNull()?.IsTeleporting != true;
 
     /// <summary>Only heroes play cards, and only in their own turn. A sacrifice is finished first.</summary>
     public bool CanPlayCards => !Sacrificing && SideToAct is { } side && BattleRules.IsHero(side);

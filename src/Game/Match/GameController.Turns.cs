@@ -100,10 +100,15 @@ public sealed partial class GameController
     /// <summary>Nobody moves while holes and wanderers still do their part; only the dance waits for nobody. A failing one holds up no turn.</summary>
     private async Task EndTurnOfFigures(GameState state)
     {
+        if (state.isDanceModeActive)
+        {
+            Interactions.WithoutLocks(() => _battle.behaviors.OnTurnEnd(this)).Forget();
+            return;
+        }
         try
         {
             var ending = _battle.behaviors.OnTurnEnd(this);
-            await (ending.IsCompleted || state.isDanceModeActive ? ending : ending.WithUxLock("TurnEnd"));
+            await (ending.IsCompleted ? ending : ending.WithUxLock("TurnEnd"));
         }
         catch (Exception error) when (!EndsWithScene(error))
         {

@@ -16,12 +16,11 @@ public sealed partial class BrannockAi
 
     public string CreateStormAwareFEN(GameState state)
     {
-        if (IsPositionInStormCallback == null || WillBeInStormCallback == null) return state.ToFEN();
-
+        // In a clone a shape-shifter is what it is now. It moves as that, whatever it has announced.
         var clone = state.Clone();
         foreach (var cell in state.Cells())
         {
-            if (IsPositionInStormCallback(cell) && clone.GetFigureAtPosition(cell) == null) clone.figures.Add(Figure.Wall(cell));
+            if (IsPositionInStormCallback?.Invoke(cell) == true && clone.GetFigureAtPosition(cell) == null) clone.figures.Add(Figure.Wall(cell));
         }
 
         // In a clone nothing has ever moved, so only the live state knows who may castle.

@@ -64,6 +64,9 @@ public sealed partial class FigureRenderer
         await MotionPhase(0.54f, _ => { });
     });
 
+    /// <summary>It stands on its new cell already, but is not seen there yet.</summary>
+    public bool IsTeleporting { get; private set; }
+
     public Task PlaySpatialTeleport(Vector2 target, TeleportStyle style) => SequenceLocked(async () =>
     {
         if (!MotionVisible)
@@ -75,6 +78,7 @@ public sealed partial class FigureRenderer
         var center = figureSprite.Bounds.Center - start;
         var nope = style == TeleportStyle.Nope;
         SetSortingOrderOffset(1000);
+        IsTeleporting = true;
         try
         {
             LeaveBurst(start + center, nope ? PieceBurst.NopeOut : PieceBurst.WaldoOut);
@@ -102,6 +106,7 @@ public sealed partial class FigureRenderer
         }
         finally
         {
+            IsTeleporting = false;
             if (this.Exists())
             {
                 SetAlpha(1);

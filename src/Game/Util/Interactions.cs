@@ -67,6 +67,15 @@ public static class Interactions
         await block();
     }
 
+    /// <summary>As above, for what is only begun.</summary>
+    public static void WithoutLocks(Action block)
+    {
+        var before = _lockless.Value;
+        _lockless.Value = true;
+        try { block(); }
+        finally { _lockless.Value = before; }
+    }
+
     /// <summary>For screens that are open between two calls; each has a name of its own, so that none frees what another one holds.</summary>
     public static void Hold(string lockID)
     {

@@ -94,6 +94,26 @@ public sealed class DanceTests
         string Seen() => $"{string.Join(' ', state.At("d5").qualifiers)} {state.At("a2").side} {state.mana}";
     }
 
+    /// <summary>Only moves and cards of the player's own do.</summary>
+    [Theory]
+    [InlineData("a1=ShapeShifter")]
+    [InlineData("a1=Waldo")]
+    [InlineData("a5=Hole")]
+    public void What_the_floor_does_by_itself_ties_nobodys_hands(string changes)
+    {
+        using var table = Dance("r3k3/8/8/8/8/8/P6P/R3K3", changes);
+        Cards.ShapeShifter.ApplyShapeShifterEffect(table.State.At("a1"));
+        table.Battle.Run(table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("h2"), BoardPosition.FromFen("h3")))));
+        table.Game.ExecutePreparedAIMove().Forget();
+        var moved = false;
+        Assert.False(table.Battle.Host.StepUntil(() =>
+        {
+            moved |= table.State.figures.Exists(figure => table.Game.GetFigureRenderer(figure)!.IsAnimating);
+            return Interactions.uxLocked;
+        }, 1.5));
+        Assert.True(moved);
+    }
+
     [Theory]
     [InlineData("h8=Frozen", false)]
     [InlineData("", true)]

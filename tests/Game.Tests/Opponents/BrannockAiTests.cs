@@ -143,6 +143,26 @@ public sealed class BrannockAiTests : IDisposable
         Assert.Equal("r3k2r/*7/*7/*7/*7/*7/*7/*3K3 b q - 0 1", ai.PositionForEngine(state));
     }
 
+    /// <summary>The second one takes over when the first one's machines are gone.</summary>
+    [Fact]
+    public void Every_opponent_of_a_battle_knows_the_storm()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/R3K3");
+        GameController.EnemyOverride = null;
+        using var ai = (BrannockAi)battle.Game.CreateEnemyAi(0.01f);
+        Assert.NotNull(ai.IsPositionInStormCallback);
+        Assert.NotNull(ai.WillBeInStormCallback);
+    }
+
+    [Fact]
+    public void Moves_a_shape_shifter_as_what_it_is()
+    {
+        var state = Position("r7/8/8/8/8/8/8/4K3 b - - 0 1");
+        state.At("a8").shapeShifterNextType = FigureType.Knight;
+        using var ai = new BrannockAi(1);
+        Assert.StartsWith("r7/", ai.PositionForEngine(state));
+    }
+
     [Fact]
     public void Stays_out_of_the_coming_storm()
     {

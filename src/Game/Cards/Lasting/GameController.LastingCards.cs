@@ -24,8 +24,15 @@ public sealed partial class GameController
     /// <summary>What goes by the number of full turns, whether or not one of White's begins.</summary>
     private void EndWhatIsDue()
     {
-        EndTimedEffects();
-        foreach (var effect in ILastingEffect.All) effect.TurnsCounted(this);
+        // Nobody stops dancing for it.
+        if (_gameState!.isDanceModeActive) Interactions.WithoutLocks(End);
+        else End();
+
+        void End()
+        {
+            EndTimedEffects();
+            foreach (var effect in ILastingEffect.All) effect.TurnsCounted(this);
+        }
     }
 
     private void EndTimedEffects()
