@@ -51,8 +51,7 @@ public sealed partial class CharacterInterjections
     }
 
     private InterjectionSet? _currentInterjectionSet;
-    private Occasion? _currentInterjectionOccasion;
-    private int _currentInterjectionIndex = -1;
+    private Func<string?>? _sayAgain;
 
     private static string? SetNameFor(Character character) => character switch
     {
@@ -105,15 +104,11 @@ public sealed partial class CharacterInterjections
     public static string PathOf(string set, string language) => language == "en" ? $"interjections/{set}/emote.json" : $"interjections/{set}/emote_{language}.json";
 
     /// <summary>One of the lines that the character likes the player well enough for.</summary>
-    public InterjectionEntry? PickInterjectionEntry(List<InterjectionEntry>? entries, Occasion occasion)
+    public InterjectionEntry? PickInterjectionEntry(List<InterjectionEntry>? entries)
     {
-        (_currentInterjectionOccasion, _currentInterjectionIndex) = (null, -1);
         if (entries == null || CurrentCharacter is not { } character) return null;
         var affection = (int)_profileState.storyState.AffectionLevel(Characters.InternalName(character));
         var fitting = entries.FindAll(entry => entry.affection <= affection);
-        if (fitting.Count == 0) return null;
-        var picked = Chance.Decoration.Pick(fitting);
-        (_currentInterjectionOccasion, _currentInterjectionIndex) = (occasion, entries.IndexOf(picked));
-        return picked;
+        return fitting.Count == 0 ? null : Chance.Decoration.Pick(fitting);
     }
 }

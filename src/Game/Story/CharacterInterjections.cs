@@ -33,7 +33,7 @@ public sealed partial class CharacterInterjections : Component
     private bool _executingTasks;
     private bool _visible;
     private string? _emote;
-    private double _readBy;
+    private double _leftToRead;
 
     public Character? CurrentCharacter { get; private set; }
 
@@ -43,7 +43,10 @@ public sealed partial class CharacterInterjections : Component
     public string? LastLine { get; private set; }
 
     /// <summary>Something was said that the player has hardly had the time to read.</summary>
-    public bool IsBeingRead => _visible && Clocks.Game.Seconds < _readBy;
+    public bool IsBeingRead => _visible && _leftToRead > 0;
+
+    /// <summary>Menus and explanations lie over the opponent.</summary>
+    private static bool IsCovered => Interactions.ScreenIsOpen || GameController.instance is { tutorialController: { HasExplanation: true } };
 
     /// <summary>Replays are watched in silence.</summary>
     public bool Muted { get; set; }
@@ -56,13 +59,19 @@ public sealed partial class CharacterInterjections : Component
         _typingMachine = new TypingMachine(_view.Message, Node.Add(new TypingBlips { playEveryNCharacters = LettersPerBlip }));
     }
 
+    /// <summary>Eyes are as quick as ever, however fast the pieces move.</summary>
+    protected override void OnUpdate()
+    {
+        if (_leftToRead > 0 && !IsCovered) _leftToRead -= Clocks.Unscaled.Step;
+    }
+
     protected override void OnDestroyed() => Localization.OnLanguageChanged -= OnLanguageChanged;
 
     public void Init(ProfileState profileState)
     {
         _profileState = profileState;
         _state = new State();
-        (_pendingTask, _currentInterjectionSet, CurrentCharacter, _emote, _readBy) = (null, null, null, null, 0);
+        (_pendingTask, _currentInterjectionSet, CurrentCharacter, _emote, _sayAgain, LastLine, _leftToRead) = (null, null, null, null, null, null, 0);
         UpdateAvatar();
     }
 
@@ -132,7 +141,7 @@ public sealed partial class CharacterInterjections : Component
     /// <summary>Waits for no other line to be read.</summary>
     private Task RunVerdict(Occasion verdict)
     {
-        _readBy = 0;
+        _leftToRead = 0;
         return RunTask(() => SayVerdict(verdict));
     }
 
@@ -151,38 +160,27 @@ public sealed partial class CharacterInterjections : Component
     {
         if (Muted) return;
         LoadInterjectionSet(CurrentCharacter);
-        OnFirstBlood().Forget();
+        RunTask(OnFirstBlood).Forget();
     }
 
     public void OnTreatLaunch()
     {
-        if (!Muted && CurrentCharacter == Character.Zezu) Say(Localization.GetString("zezu_woof")).Forget();
+        if (CurrentCharacter == Character.Zezu) RunTask(() => Say(() => Localization.GetString("zezu_woof"))).Forget();
     }
 
+    /// <summary>What was said before can still be read; then the newest line follows.</summary>
     private async Task RunTask(Func<Task> task)
     {
         if (Muted) return;
-        if (_executingTasks)
-        {
-            _pendingTask = task;
-            return;
-        }
+        _pendingTask = task;
+        if (_executingTasks) return;
         _executingTasks = true;
         try
         {
-            if (IsBeingRead)
-            {
-                // What was just said can still be read; then the newest line follows.
-                _pendingTask = task;
-            }
-            else
-            {
-                await Attempt(task);
-            }
             while (_pendingTask != null)
             {
                 await Wait.Until(() => !IsBeingRead, Lifetime);
-                // The newest one, unless the next battle has begun meanwhile.
+                // The next battle may have begun meanwhile.
                 if (_pendingTask is not { } next) continue;
                 _pendingTask = null;
                 await Attempt(next);
@@ -208,32 +206,37 @@ public sealed partial class CharacterInterjections : Component
 
     private Task Say(Occasion occasion)
     {
-        if (PickInterjectionEntry(_currentInterjectionSet?[occasion], occasion) is not { } entry)
+        if (PickInterjectionEntry(_currentInterjectionSet?[occasion]) is not { } entry)
         {
             Logging.Info("Interjection is null - skipping");
             return Task.CompletedTask;
         }
         Logging.Info($"Saying interjection: {entry.text} (emote: {entry.emote}, affection: {entry.affection})");
-        LastLine = Cleanup(entry.text);
         _emote = entry.emote;
         _view.Avatar.OrNull()?.SetEmote(_emote);
-        return Say(entry.text);
+        // Each language has the same lines in the same places.
+        var place = _currentInterjectionSet![occasion]!.IndexOf(entry);
+        return Say(() => _currentInterjectionSet?[occasion]?.ElementAtOrDefault(place)?.text);
     }
 
-    private async Task Say(string text)
+    /// <param name="line">Asked again when another language is chosen.</param>
+    private async Task Say(Func<string?> line)
     {
+        if (line() is not { } text) return;
+        _sayAgain = line;
+        LastLine = text = Cleanup(text);
         if (!_visible || CurrentCharacter is not { } speaker)
         {
             Logging.Info("Message box is not visible - skipping");
             return;
         }
-        text = Cleanup(text);
         _typingMachine.Clear();
         _view.MakeRoomFor(text);
-        _readBy = Clocks.Game.Seconds + 1 + text.Length * SecondsToReadALetter;
+        _leftToRead = 1 + text.Length * SecondsToReadALetter;
         await _view.ShowMessageBox(Lifetime);
-        // Another language may have been chosen while the box appeared.
+        // Another language may have been chosen while the box appeared, or the window turned.
         _typingMachine.Clear();
+        _view.MakeRoomFor(text);
         await _typingMachine.Type(new SpokenLine(text, Characters.InternalName(speaker)), MillisecondsPerLetter, Lifetime);
     }
 
@@ -245,6 +248,6 @@ public sealed partial class CharacterInterjections : Component
         if (CurrentCharacter is not { } character) return;
         LoadInterjectionSet(character);
         _view.Rename(character);
-        if (_currentInterjectionOccasion is { } occasion && _currentInterjectionSet?[occasion]?.ElementAtOrDefault(_currentInterjectionIndex) is { } entry) Say(entry.text).Forget();
+        if (_sayAgain is { } line) Say(line).Forget();
     }
 }

@@ -56,7 +56,14 @@ public sealed partial class SpeechView
         (Message.Margins, Message.LineSpacing, Message.MinimumSize) = (new Edges(16, 12, 12, 8), 2, 14);
         speech.Node.AddImage("Pointer", Resources.Sprite("UI/Hud/SpeechPointer")).Rect.Top(80, -10, 22, 14);
         foreach (var image in Container.GetAllInChildren<Image>(inactive: true)) image.TakesHits = false;
-        Container.Add(new PhoneForm(LayOut) { LaysOutWide = () => Place(_aboveVerdict) });
+        Container.Add(new PhoneForm(LayOut)
+        {
+            LaysOutWide = () =>
+            {
+                Place(_aboveVerdict);
+                FitSpeech();
+            },
+        });
         Container.Active = false;
     }
 
@@ -111,9 +118,12 @@ public sealed partial class SpeechView
     {
         Message.Text = text;
         // The header of a narrow window has as much room as it has.
-        if (!MobileViewport.IsNarrow) _speech.Height = MathF.Max(LowestBox, 2 * MathF.Ceiling(Message.Measure(_speech.Width - Message.Margins.Width).Y / 2) + Message.Margins.Height + 6);
+        if (!MobileViewport.IsNarrow) FitSpeech();
         Message.Text = "";
     }
+
+    private void FitSpeech() =>
+        _speech.Height = MathF.Max(LowestBox, 2 * MathF.Ceiling(Message.Measure(_speech.Width - Message.Margins.Width).Y / 2) + Message.Margins.Height + 6);
 
     public Task ShowMessageBox(CancellationToken token) => Fade(visible: true, token);
 

@@ -72,8 +72,42 @@ public sealed class InterjectionTests
 
         var entries = new[] { 0, 2, 5 }.Select(affection => new CharacterInterjections.InterjectionEntry { affection = affection }).ToList();
         battle.Game.GetCurrentProfileState().storyState.SetAffectionLevel("Commander", 2.9f);
-        var picked = Enumerable.Range(0, 60).Select(_ => speaker.PickInterjectionEntry(entries, CharacterInterjections.Occasion.onMidGame)!.affection).Distinct().Order();
+        var picked = Enumerable.Range(0, 60).Select(_ => speaker.PickInterjectionEntry(entries)!.affection).Distinct().Order();
         Assert.Equal([0, 2], picked);
         Assert.Empty(battle.Errors);
+    }
+
+    /// <summary>Whatever speed the pieces move at, and however long a menu or an explanation lies over it.</summary>
+    [Theory]
+    [InlineData(2, "")]
+    [InlineData(1, "menu")]
+    [InlineData(1, "explanation")]
+    [InlineData(1, "verdict")]
+    public void A_line_stays_until_it_can_have_been_read(float speed, string meanwhile)
+    {
+        var explains = meanwhile == "explanation";
+        var known = Enum.GetValues<TutorialType>().Where(type => !explains || type != TutorialType.Winning);
+        using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL, seenTutorials = [.. known] }, "4k3/8/8/8/8/8/4P3/R3K3");
+        var (speaker, menu, tutorials) = (battle.Game.characterInterjections!, battle.Game.menu!, battle.Game.tutorialController!);
+        Assert.True(battle.Host.StepUntil(() => !explains && speaker.LastLine != null || tutorials.IsExplaining, 15));
+        Clocks.Game.Scale = speed;
+        var greeting = speaker.LastLine;
+        speaker.OnMidgame().Forget();
+        Assert.True(battle.Host.StepUntil(() => speaker.LastLine != greeting, 15));
+        var (first, began, covered) = (speaker.LastLine!, Clocks.Real.Seconds, 0.0);
+        speaker.OnEndGamePlayerLosing().Forget();
+        if (meanwhile == "verdict") speaker.OnRoundLost().Forget();
+        if (meanwhile == "menu") menu.Show();
+        if (explains || meanwhile == "menu")
+        {
+            covered = 10;
+            Assert.False(battle.Host.StepUntil(() => speaker.LastLine != first, covered));
+            menu.Resume();
+            tutorials.TryDismissTopTutorial();
+        }
+        Assert.True(battle.Host.StepUntil(() => speaker.LastLine != first, 20));
+        var stood = Clocks.Real.Seconds - began - covered;
+        if (meanwhile == "verdict") Assert.InRange(stood, 0, 1.5);
+        else Assert.InRange(stood, 0.9 + first.Length * 0.05, 1.5 + first.Length * 0.05);
     }
 }

@@ -56,6 +56,22 @@ public sealed class InterruptionTests
     }
 
     [Fact]
+    public void What_was_said_in_an_upright_window_has_room_in_a_wide_one()
+    {
+        using var battle = new Battle(new ProfileState { currentRoundId = "General" }, "4k3/pppp4/8/8/8/8/PPPP4/4K2Q");
+        new Node("Layout", Scenes.Persistent).Add<MobileSceneLayout>();
+        var text = battle.Game.characterInterjections!.Node.GetAllInChildren<Label>(inactive: true).Find(label => label.Name == "Text")!;
+        battle.Host.StepUntil(() => false, limit: 1);
+        var box = text.Node.Parent!.Rect!;
+        Display.Resize(390, 844);
+        battle.Host.Step();
+        text.Text = string.Join(' ', Enumerable.Repeat("And another one.", 12));
+        Display.Resize(1280, 720);
+        battle.Host.Step();
+        Assert.InRange(text.Measure(box.Width - text.Margins.Width).Y, 60, box.Height - text.Margins.Height);
+    }
+
+    [Fact]
     public void A_place_comes_back_though_it_was_hidden_while_the_window_was_upright()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
