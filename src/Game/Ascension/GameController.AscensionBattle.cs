@@ -41,7 +41,7 @@ public sealed partial class GameController
         if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
         RevokeSupport(state, battle);
-        var army = state.figures.FindAll(figure => figure.side == PlayerSide.White || Cards.Outstaff.IsLent(this, figure));
+        var army = ArmyNow;
         if (!army.Exists(figure => figure.type == FigureType.King)) OnWhiteLost("The army was lost", VerdictReason.KingLost);
         else if (army.Count < 2) OnWhiteLost("The army was lost", VerdictReason.ArmyLost);
         else if (battle.score >= battle.target) OnWhiteVictory();

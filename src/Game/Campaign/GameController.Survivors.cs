@@ -2,9 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What a finished battle leaves behind: the surviving army, counters and achievements.</summary>
+/// <summary>Who belongs to the player's army, and what a finished battle leaves behind: those who survive, counters and achievements.</summary>
 public sealed partial class GameController
 {
+    /// <summary>Whom the player can still count on in this battle: whoever is lent to the enemy comes back.</summary>
+    private List<Figure> ArmyNow => _gameState!.figures.FindAll(figure => figure.side == PlayerSide.White || Cards.Outstaff.IsLent(this, figure));
+
+    /// <summary>Whoever was turned comes home after the battle; recruits and those who were won over leave.</summary>
     private static bool Survives(Figure figure) =>
         (figure.side == PlayerSide.White || figure.IsCorruptedWhite()) && figure is { temporary: false, eaten: false } && figure.initialPosition.y is 0 or 1;
 
@@ -13,8 +17,16 @@ public sealed partial class GameController
     /// <summary>One for each home. Whom the army brought stands before whom cards have made since, and keeps the place.</summary>
     private List<Figure> Survivors => [.. _gameState!.figures.Where(Survives).DistinctBy(figure => figure.initialPosition)];
 
-    private Figure? LeastOfTheFallen => _gameState!.figuresAtTheStartOfTheRound
-        .FindAll(figure => Survives(figure) && figure.type != FigureType.King).MinBy(figure => FigureTypeUtils.GetPointReward(figure.initialType, null));
+    /// <summary>Whom the army has lost in this battle, as they were when it began.</summary>
+    internal List<Figure> Fallen
+    {
+        get
+        {
+            var survivors = Survivors;
+            return _gameState!.figuresAtTheStartOfTheRound.FindAll(figure =>
+                Survives(figure) && figure.type != FigureType.King && !survivors.Exists(other => other.initialPosition == figure.initialPosition));
+        }
+    }
 
     internal void KeepCampaignSurvivors()
     {
@@ -29,7 +41,7 @@ public sealed partial class GameController
         var hero = promoted.Count > 0 ? Chance.Rules.Pick(promoted) : null;
         if (hero != null) Logging.Lifecycle($"Heroic: Preserving promotion for {hero.type} at {hero.position}");
         // A king alone has lost the next battle with his first move; the least of those who fell goes on with him.
-        if (survivors is [{ type: FigureType.King }] && LeastOfTheFallen is { } companion) survivors.Add(companion);
+        if (survivors is [{ type: FigureType.King }] && Fallen.MinBy(figure => FigureTypeUtils.GetPointReward(figure.initialType, null)) is { } companion) survivors.Add(companion);
         _profileState.remainingFiguresThisRound = survivors.ConvertAll(figure => figure.CloneForNextRound(figure == hero));
     }
 

@@ -80,7 +80,8 @@ public sealed partial class GameController
     /// <summary>A piece that was lent comes home, if it still stands.</summary>
     public void ReturnOutstaffFigure(Figure figure)
     {
-        if (figure.eaten || _gameState?.figures.Contains(figure) != true) return;
+        // A speech may have won it back before.
+        if (figure.eaten || figure.side == PlayerSide.White || _gameState?.figures.Contains(figure) != true) return;
         var view = GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;
         // It may have been corrupted meanwhile.

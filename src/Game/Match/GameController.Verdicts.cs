@@ -150,8 +150,8 @@ public sealed partial class GameController
 
     private bool WhiteIsReduced()
     {
-        if (CountFigures(PlayerSide.White) == 1 && !_gameState!.figures.Exists(figure => Cards.Outstaff.IsLent(this, figure))) OnWhiteLost("Only white king is left", VerdictReason.LastPiece);
-        else if (_gameState!.GetKing(PlayerSide.White) == null) OnWhiteLost("White has no king", VerdictReason.KingLost);
+        if (_gameState!.GetKing(PlayerSide.White) == null) OnWhiteLost("White has no king", VerdictReason.KingLost);
+        else if (ArmyNow.Count == 1) OnWhiteLost("Only white king is left", VerdictReason.LastPiece);
         else return false;
         return true;
     }

@@ -8,9 +8,7 @@ public sealed class CharismaHandler : IPowerupHandler
     public void OnRoundEnd(GameController gameController, GameResultStatus result)
     {
         if (result != GameResultStatus.Victory || gameController.GetGameState() is not { } state) return;
-        var survivors = state.figures.Where(figure => figure is { side: PlayerSide.White, temporary: false }).Select(figure => figure.initialPosition).ToHashSet();
-        var fallen = state.figuresAtTheStartOfTheRound.FindAll(figure =>
-            figure is { side: PlayerSide.White, temporary: false } && figure.type != FigureType.King && !survivors.Contains(figure.initialPosition));
+        var fallen = gameController.Fallen;
         if (fallen.Count == 0) return;
         var returned = Chance.Rules.Pick(fallen).CloneFromInitialPosition();
         state.figures.Add(returned);

@@ -52,4 +52,17 @@ public sealed class NextBattleTests
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>Whoever was turned comes home by itself, and takes nobody else's place.</summary>
+    [Fact]
+    public void Charisma_brings_back_somebody_who_has_fallen()
+    {
+        var profile = new ProfileState { difficulty = Difficulty.Royalty, unlockedPowerups = [PowerupType.Charisma] };
+        using var table = new CardTable(profile, "7r/8/8/8/8/8/8/RNB1K1NR");
+        foreach (var cell in "a1 c1 g1".Split(' ')) table.State.At(cell).side = PlayerSide.Corrupted;
+        table.Battle.Run(table.Game.RemoveFigureCancellable(table.State.At("b1"), false, false, false));
+        table.Game.OnWhiteVictory();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 20));
+        Assert.Equal("a1 b1 c1 e1 g1 h1", string.Join(' ', profile.remainingFiguresThisRound!.Select(figure => figure.position.ToFen()).Order()));
+    }
 }

@@ -81,7 +81,7 @@ internal sealed class CardTrier : Component
         }
     }
 
-    /// <summary>Whatever a card may change, without what it takes to play it.</summary>
+    /// <summary>Whatever a card may change, without what it takes to play it. With each beat of a dance an enemy may have undone it.</summary>
     private static string Things(GameController game, Card? played)
     {
         var state = game.GetGameState()!;
@@ -92,6 +92,6 @@ internal sealed class CardTrier : Component
         var roster = game.AscensionRun?.roster.Select(entry => $"{entry.flavour} {entry.training}");
         var hearts = $"{game.Versus?.Hearts(PlayerSide.White)} {game.Versus?.Hearts(PlayerSide.Black)}";
         var cards = state.hand.Where(card => card != played).Concat(state.currentDeck).Select(card => card.type);
-        return $"{string.Join(';', figures)} {string.Join(';', state.minePositions)} {string.Join(';', cards)} {string.Join(';', roster ?? [])} {hearts} {state.mana} {state.actionPoints - (played?.actionPointCost ?? 0)} {lasting.ToString(Formatting.None)}";
+        return $"{string.Join(';', figures)} {string.Join(';', state.minePositions)} {string.Join(';', cards)} {string.Join(';', roster ?? [])} {hearts} {state.mana} {state.actionPoints - (played?.actionPointCost ?? 0)} {state.beatCounter} {lasting.ToString(Formatting.None)}";
     }
 }
