@@ -293,6 +293,7 @@ public class PassAndPlayTests
         Begin(visitor, "Versus");
         Play(visitor, "e2e4");
         Play(visitor, "d7d5");
+        Game.AscensionMemory(Card.memory);
         Play(visitor, "e4d5");
         visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
         var offers = Array.ConvertAll(Game.Versus!.stock, card => card!.type);
@@ -308,9 +309,11 @@ public class PassAndPlayTests
         Assert.Equal((0, 3), (Game.Mana, Game.Versus!.waitingMana));
         Assert.Equal(offers, Array.ConvertAll(Game.Versus.stock, card => card!.type));
         Assert.True(Game.boardRenderer.flipped);
+        Assert.Null(Scenes.Find<CardPillRenderer>());
         Play(visitor, "d8d5");
         visitor.WaitFor("White's turn", () => Game.LeaderToMove);
         Assert.Equal((3, 3), (Game.Mana, Game.Versus.waitingMana));
+        Assert.NotNull(Scenes.Find<CardPillRenderer>());
         Assert.Empty(visitor.Errors);
     }
 
