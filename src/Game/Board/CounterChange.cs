@@ -27,6 +27,15 @@ public sealed class CounterChange : Component
         (_words.Font, _words.FontSize, _words.Wraps) = (Font.Heading, 28, false);
     }
 
+    /// <summary>What was told last is no longer about what the counter shows.</summary>
+    public void Clear()
+    {
+        if (!_words.Enabled) return;
+        _rise?.Cancel();
+        _words.Enabled = false;
+        Follows?.Invoke(1);
+    }
+
     public void Tell(int difference)
     {
         if (difference == 0 || !MobileViewport.IsNarrow || !Node.ActiveInTree) return;

@@ -44,7 +44,11 @@ public sealed class ManaCounter : Component
     public int? Shown => _mana;
 
     /// <summary>The next mana is told without what was won and spent since the last.</summary>
-    public void BeginAnew() => _mana = null;
+    public void BeginAnew()
+    {
+        _mana = null;
+        _change.Clear();
+    }
 
     public async Task SetMana(int mana)
     {
