@@ -89,5 +89,10 @@ public class WhoseItIsTests
         var texts = cards.Select(type => CardTexts.Description(Card.Of(type), withCost: true))
             .Concat(pair.Game.tutorialController!.TutorialsInLog().Select(tutorial => Localization.GetString(tutorial.Build().descriptionKey)));
         Assert.All(texts, text => Assert.DoesNotMatch($@"\b({missing})\b", text));
+
+        var pile = Scenes.Find("Pile")!;
+        Input.InjectMove(Camera.Main!.WorldToScreen(pile.Position2));
+        for (var i = 0; i < 10; i++) pair.Visitor.Host.Step();
+        Assert.Equal(pair.Game.BattleRules.HasDeck, TooltipManager.instance!.IsShowingFor(pile));
     }
 }
