@@ -77,7 +77,7 @@ public sealed partial class GameController
             case Mode.Normal:
                 await OnCellClicked(position);
                 break;
-            case Mode.Selecting when figure != null && (_selectedFilter == null || _selectedFilter(figure)):
+            case Mode.Selecting when figure != null && GetFigureRenderer(figure) is { mode: FigureRenderer.Mode.Highlight }:
                 OnFigureClicked(figure);
                 break;
             case Mode.SelectingCell or Mode.SelectingMove when boardRenderer.IsValidPosition(position):

@@ -72,4 +72,20 @@ public sealed class CardsInFogTests
         table.Game.CancelActiveCard();
         table.Battle.Run(play);
     }
+
+    [Fact]
+    public void No_finger_finds_those_whom_the_clouds_hide()
+    {
+        var card = Card.freeze;
+        using var table = Table("7k/8/8/3pp3/3P4/8/8/7K", card);
+        var play = table.Start(card);
+        table.Battle.Host.StepUntil(() => table.Game.CanCancelCard, 5);
+        foreach (var cell in new[] { "e5", "d5" })
+        {
+            table.Game.HandleMobileBoardTap(FromFen(cell)).Forget();
+            table.Battle.Host.StepUntil(() => play.IsCompleted, 1);
+        }
+        table.Battle.Run(play);
+        Assert.Equal(("Black Pawn", "Black Pawn Frozen"), (table.Board()["e5"], table.Board()["d5"]));
+    }
 }

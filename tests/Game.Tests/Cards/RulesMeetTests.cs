@@ -66,6 +66,18 @@ public sealed class RulesMeetTests
         Assert.False(table.State.At("a2").visible);
     }
 
+    [Fact]
+    public void The_war_machine_leaves_no_gap_in_the_storm()
+    {
+        var card = Card.treat;
+        var setup = new BoardSetupConfig { figures = Figures("8/8/8/8/8/3Q4/3K4/8"), stormStartTurn = 1, turnsPerStormLevel = 9, initialHand = [card], initialMegapieceHealth = 3 };
+        using var table = Table(setup, Rounds.ZEZU);
+        table.Turn("d3e3");
+        Pass(table, 4);
+        table.Play(card);
+        Assert.Equal("c8 d8 e8 f8", string.Join(' ', MegapieceAi.GetMegapieceBlockedPositions().Where(table.Game.IsOccupiedByFigure).Select(cell => cell.ToFen())));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
