@@ -6,7 +6,9 @@ namespace Game.Cards;
 /// <summary>Everybody back to where they began.</summary>
 public sealed class Recall : CardHandler
 {
-    public bool Applicable(CardHandler.Context context) => context.game.GetGameState()!.fullMoveNumber > 1;
+    /// <summary>Offered when the player sees somebody who would go.</summary>
+    public bool Applicable(CardHandler.Context context) =>
+        context.game.GetGameState()! is { fullMoveNumber: > 1 } state && FindRecalled(state).Exists(figure => context.game.IsVisible(figure.position));
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {

@@ -13,7 +13,9 @@ public sealed partial class BattleWatcher
     private static readonly (string Claim, Func<GameController, GameState, Figure, bool> Holds)[] OddFigures =
     [
         ("stands in the storm", (game, _, figure) => figure.type != FigureType.Wall && game.IsPositionInStorm(figure.position)),
+        ("stands on a mine", (game, _, figure) => figure.type != FigureType.Wall && game.HasMine(figure.position) && !figure.ImmuneToMines()),
         ("stands on the exit", (_, state, figure) => figure is { type: FigureType.King, side: PlayerSide.White } && state.exitSquares.Contains(figure.position)),
+        ("is the player's, but hidden by the fog", (game, _, figure) => figure is { side: PlayerSide.White, visible: true } && !game.IsVisible(figure.position)),
         ("wears two auras", (_, _, figure) => figure.qualifiers.Count(qualifier => qualifier.IsAura()) > 1),
         // A king's beauty adds to whatever protects him.
         ("has two bodies", (_, _, figure) => figure.qualifiers.Count(qualifier => qualifier.IsBody() && qualifier != FigureQualifier.Yassify) > 1),

@@ -171,7 +171,8 @@ public sealed partial class GameController
         _battle.hazardFinaleUntil = Math.Max(_battle.hazardFinaleUntil, Clocks.Game.Seconds + 1.4);
     }
 
-    public bool IsPositionInStorm(BoardPosition position) => HasStorm && IsPositionInStormAtProgress(position, boardStorm!.stormProgress);
+    /// <summary>A film goes back to before it began, though it still stands over the table.</summary>
+    public bool IsPositionInStorm(BoardPosition position) => HasStorm && _gameState is { stormStarted: true } && IsPositionInStormAtProgress(position, boardStorm!.stormProgress);
 
     public bool IsPositionInStormAtProgress(BoardPosition position, float stormProgress) => BoardStorm.ContainsCell(position, stormProgress);
 

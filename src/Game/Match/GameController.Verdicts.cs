@@ -192,8 +192,8 @@ public sealed partial class GameController
     /// <summary>Whoever can only wait for the thaw has nothing else to do than to pass.</summary>
     private void PassWhileFrozenIn()
     {
-        if (!BattleRules.WaitsForThaw || !BattleGoesOn || FinaleRuns || _battle.settingUpSubround || !_gameState!.isWhiteTurn || _gameState.isDanceModeActive) return;
-        if (!WhiteWillThaw || HasLegalMove(PlayerSide.White)) return;
+        if (!BattleRules.WaitsForThaw || !BattleGoesOn || _battle.settingUpSubround || !_gameState!.isWhiteTurn || _gameState.isDanceModeActive) return;
+        if (!WhiteWillThaw || HasLegalMove(PlayerSide.White) || DeferRoyalVerdict(PassWhileFrozenIn)) return;
         Logging.Lifecycle("White is frozen in and passes");
         PassTurn();
     }

@@ -55,6 +55,8 @@ public sealed class CardTouchTests : IDisposable
     {
         var card = Card.Of(type);
         Begin("r3k2r/pp4pp/2n5/3pp3/3PP3/2N5/PP4PP/R3K2R", "a7=Corrupted a7=Overtaking", card, Card.Of(CardType.Wall));
+        // Nobody is recalled from home.
+        _table.State.At("h2").position = BoardPosition.FromFen("h3");
         Input.InjectTap(At(card));
         Assert.True(Battle.Host.StepUntil(() =>
         {

@@ -7,11 +7,11 @@ internal static class Reenact
 {
     private static readonly string[] Filmed = [Rounds.GENERAL, Rounds.VAMPIRE, Rounds.MELANCHOLY, Rounds.DIVIRE, Rounds.MIMIC_QUEEN];
 
-    [Command("reenact --round R|films --count N --seed S [--slow] [--break]", "plays battles with any cards and then each of their steps again (--slow: at another speed, --break: breaks them off)")]
+    [Command("reenact --round R|films|all --count N --seed S [--slow] [--break]", "plays battles with any cards and then each of their steps again (--slow: at another speed, --break: breaks them off)")]
     private static int Run(Arguments arguments)
     {
         var round = arguments.Option("round", "Floor 003");
-        return (round == "films" ? Filmed : [round]).Max(each => Play(each, arguments));
+        return (round switch { "films" => Filmed, "all" => Rounds.rounds, _ => [round] }).Max(each => Play(each, arguments));
     }
 
     private static int Play(string round, Arguments arguments)
@@ -41,7 +41,7 @@ internal static class Reenact
         {
             var (mine, known) = (seed + series!.Reports.Count, check!.Findings.Count);
             await check.Run(arguments.Has("break") ? new Dice(mine) : null);
-            if (check.Findings.Count > known) Console.WriteLine(arguments.Again("reenact", "count", mine).Replace("\"films\"", $"\"{round}\""));
+            if (check.Findings.Count > known) Console.WriteLine(arguments.Again("reenact", "count", mine).Replace($"\"{arguments.Option("round")}\"", $"\"{round}\""));
         }
         GameController.LoopOverride = game =>
         {

@@ -35,7 +35,7 @@ internal sealed class CardTrials(string board, int seed, CardType? only = null)
                 Cards = TrialBoards.Cards(board).Where(card => only == null || card.type == only),
                 Dice = dice,
             });
-            play.Begin(new AutoPlayer { Dice = dice, CardShare = 0 });
+            play.Begin(new AutoPlayer { Dice = dice, CardShare = 0.05f });
             var (begun, after) = (false, 0);
             while (after < Aftermath && play.Step())
             {

@@ -69,16 +69,12 @@ internal sealed class CardTrier : Component
     private void Judge(GameController game, GameState state, Card card, string before, string board)
     {
         Played[card.type] = Played.GetValueOrDefault(card.type) + 1;
-        if (state.hand.Remove(card))
-        {
-            game.RenderState(false);
-            // Whom it was meant for may have danced away.
-            if (!state.isDanceModeActive) Oddities.Add((card.type, "was offered and leads nowhere", board));
-        }
-        else if (Things(game, null) == before)
-        {
-            Oddities.Add((card.type, "changes nothing", board));
-        }
+        var cameBack = state.hand.Remove(card);
+        if (cameBack) game.RenderState(false);
+        // Whom it was meant for may have danced away.
+        if (state.isDanceModeActive) return;
+        if (cameBack) Oddities.Add((card.type, "was offered and leads nowhere", board));
+        else if (Things(game, null) == before) Oddities.Add((card.type, "changes nothing", board));
     }
 
     /// <summary>Whatever a card may change, without what it takes to play it. With each beat of a dance an enemy may have undone it.</summary>
