@@ -201,8 +201,10 @@ public sealed partial class GameController
 
     public bool CardInPlay => _mode != Mode.Normal || _battle.activeCard != null || IsDraggingCardByTouch;
 
+    /// <summary>Chance may choose somebody in the fog, whom no flash gives away.</summary>
     public async Task PlayApplyEffectCancellable(Figure figure)
     {
+        if (!IsVisible(figure.position)) return;
         var flash = ApplyFlash.Create(figureContainer, boardRenderer.GetCellCenter(figure.position));
         await Wait.For(flash, Lifetime);
         if (flash.Exists()) flash.Node.Destroy();
