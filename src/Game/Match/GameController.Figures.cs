@@ -55,6 +55,7 @@ public sealed partial class GameController
         if (!replaced) BattleRules.OnFigureLost(figure);
         BattleRules.OnFigureGoing(figure);
         PayAscensionInsurance(figure);
+        if (!replaced && figure.successor == null) Remarks?.OnFigureFallen(figure);
         var state = _gameState!;
         state.figures.Remove(figure);
         KeepStormClosed(figure.position);

@@ -113,6 +113,7 @@ public sealed partial class GameController
         _gameState.enPassantTargetFigure = null;
         _battle.behaviors.OnFigureEaten(this, victim, mover);
         await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
+        Remarks?.OnFigureEaten(victim);
     }
 
     public void DestroyBerserkersThatDidNotMove(Move move)

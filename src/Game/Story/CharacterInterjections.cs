@@ -16,7 +16,7 @@ public sealed partial class CharacterInterjections : Component
 
     private sealed class State
     {
-        public int blackFiguresEaten;
+        public int blackFiguresFallen, blackFiguresEaten;
         public bool multikill;
         public bool firstBloodTriggered;
         public bool multikillTriggered;
@@ -119,7 +119,7 @@ public sealed partial class CharacterInterjections : Component
             (_state.multikillTriggered, _state.firstBloodTriggered) = (true, true);
             return RunTask(() => Say(Occasion.onMultiKill));
         }
-        return !_state.firstBloodTriggered && _state.blackFiguresEaten == 1 ? RunTask(OnFirstBlood) : Task.CompletedTask;
+        return !_state.firstBloodTriggered && _state is { blackFiguresEaten: 1, blackFiguresFallen: <= 1 } ? RunTask(OnFirstBlood) : Task.CompletedTask;
     }
 
     private Task OnFirstBlood()
@@ -147,6 +147,12 @@ public sealed partial class CharacterInterjections : Component
 
     /// <summary>Zezu has nothing against either end.</summary>
     private Task SayVerdict(Occasion verdict) => CurrentCharacter == Character.Zezu ? Task.CompletedTask : Say(verdict);
+
+    /// <summary>By whatever cause; after several, the first one taken is no first blood.</summary>
+    public void OnFigureFallen(Figure figure)
+    {
+        if (!Muted && figure.side == PlayerSide.Black) _state.blackFiguresFallen++;
+    }
 
     public void OnFigureEaten(Figure figure)
     {

@@ -43,6 +43,19 @@ public sealed class SoundtrackControllerTests : IDisposable
         }
     }
 
+    /// <summary>Each one stops the last and begins in the same frame. The beat is taken from the music.</summary>
+    [Fact]
+    public void One_dance_after_another_keeps_the_same_time()
+    {
+        var track = Clip.From(new float[Mixer.Rate * 9], 1);
+        for (var dance = 0; dance < 4; dance++)
+        {
+            _music.SetDanceModeTrack(track);
+            for (var i = 0; i < 120; i++) _host.Step();
+            Assert.InRange(_music.DancePosition!.Value, 1.95, 2.05);
+        }
+    }
+
     [Fact]
     public void Nothing_plays_over_the_dance_track()
     {
