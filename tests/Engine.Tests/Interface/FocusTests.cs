@@ -222,4 +222,22 @@ public sealed class FocusTests : IDisposable
         slider = new Node("slider").Add(new Slider { Value = 5000, Maximum = 1300 });
         Assert.Equal(1300, slider.Value);
     }
+
+    [Fact]
+    public void A_control_that_can_no_longer_be_used_holds_nobody()
+    {
+        var canvas = new Node("canvas").Add(new Canvas()).Node;
+        Button Add(string name, float x)
+        {
+            var node = new Node(name, canvas);
+            node.Add(new Image()).Rect.Top(x, 100, 100, 40);
+            return node.Add<Button>();
+        }
+        Add("left", 100);
+        var right = Add("right", 300);
+        _host.Step();
+        Focus.Select(right);
+        right.Interactable = false;
+        Assert.Equal("left", Press(PadButton.Right));
+    }
 }

@@ -194,4 +194,20 @@ public sealed class AscensionRunTests : IDisposable
         Log.ToConsole = true;
         Directory.Delete(_data, recursive: true);
     }
+
+    [Theory]
+    [InlineData(false, 20)]
+    [InlineData(true, 10)]
+    public void A_standard_bearer_that_falls_with_the_victim_takes_its_half_of_the_points_along(bool linked, int score)
+    {
+        var profile = new ProfileState { ascension = new RunState { phase = RunPhase.Battle } };
+        profile.ascension.roster.AddRange([new RosterProgress { slot = "a2", flavour = Flavour.StandardBearer }, new RosterProgress { slot = "b1", type = FigureType.Rook }]);
+        var figures = BoardText.Parse("r6k/8/8/8/8/1p6/P7/1R5K").figures;
+        foreach (var enemy in figures.Where(figure => figure.side == PlayerSide.Black)) (enemy.ascensionEnemyId, enemy.ascensionPrintedScore) = (enemy.position.ToFen(), 10);
+        foreach (var own in figures.Where(figure => figure.side == PlayerSide.White && figure.type != FigureType.King)) own.ascensionSlot = own.position.ToFen();
+        using var table = new CardTable(new Battle(profile, new BoardSetupConfig { figures = figures }, () => new AscensionBattleRules()));
+        if (linked) table.Game.AddLink(table.State.At("a2"), table.State.At("b3"));
+        table.Turn("b1b3");
+        Assert.Equal(score, table.State.ascensionBattle!.score);
+    }
 }

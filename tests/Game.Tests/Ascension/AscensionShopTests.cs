@@ -27,4 +27,15 @@ public class AscensionShopTests
         Assert.True(reloaded.Owned("e2"));
         Assert.IsType<AscensionCardHandler>(reloaded.profile.deck[0].handler);
     }
+
+    [Theory]
+    [InlineData("", 1, 20, 40)]
+    [InlineData("e2 b1", 2, 40, 40)]
+    [InlineData("e2 c2 g1 a1", 3, 40, 80)]
+    public void Recruits_cost_more_with_every_one_of_their_kind(string army, params int[] prices)
+    {
+        var profile = AscensionSave.NewRun(Tier.Baron, 7);
+        foreach (var slot in army.Split(' ', StringSplitOptions.RemoveEmptyEntries)) profile.ascension!.Recruit(profile, slot, AscensionShop.Type(slot), Flavour.None);
+        Assert.Equal(prices, new AscensionShop(profile).RecruitStock.Select(offer => offer.price - Flavours.Price(offer.flavour)));
+    }
 }

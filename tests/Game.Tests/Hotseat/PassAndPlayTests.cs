@@ -429,4 +429,20 @@ public class PassAndPlayTests
         visitor.WaitFor("Black's turn", () => Game.CommanderToMove, 20);
         Assert.Empty(visitor.Errors);
     }
+
+    [Fact]
+    public void A_piece_on_the_others_present_spoils_it()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        Begin(visitor, "Versus");
+        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
+        State.At("b1").position = VersusRules.PresentSquare(PlayerSide.Black);
+        Game.RenderState(false);
+        Game.AnnounceVersusPresents();
+        var drop = Game.DropVersusPresents();
+        visitor.WaitFor("Both presents", () => drop.IsCompleted);
+        Assert.Equal([PlayerSide.White], Game.Versus!.presents.Select(present => present.Owner));
+        Assert.Equal((0, 0, 0, 0), (State.hand.Count, Game.Versus.waitingHand.Count, Game.Mana, Game.Versus.waitingMana));
+    }
 }

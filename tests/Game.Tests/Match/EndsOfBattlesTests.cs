@@ -1,3 +1,4 @@
+using Engine;
 using Xunit;
 
 namespace Game.Tests;
@@ -159,5 +160,15 @@ public sealed class EndsOfBattlesTests
         battle.Host.StepUntil(() => false, 2);
         Assert.Equal((2, 1, 5), (battle.State.actionPoints, battle.State.hand.Count, battle.State.figures.Count));
         Assert.Empty(battle.Errors);
+    }
+
+    [Fact]
+    public void A_king_on_the_exit_has_won()
+    {
+        using var table = new CardTable("r3k3/8/8/8/8/8/8/R3K3");
+        table.Game.AddExitSquare(BoardPosition.FromFen("e2"));
+        table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("e1"), BoardPosition.FromFen("e2")))).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 10));
+        Assert.Equal((GameResultStatus.Victory, VerdictReason.KingEscaped), (table.Battle.Result!.Value.status, table.Battle.Result.Value.reason));
     }
 }

@@ -160,4 +160,16 @@ public class ShopScreenTests
         Assert.False(Interactions.uxLocked);
         Assert.Null(Customer.Shop);
     }
+
+    [Fact]
+    public void Opportunity_gives_the_first_restock()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 10, unlockedPowerups = [PowerupType.Opportunity] }, CardShop);
+        customer.WaitForShop();
+        foreach (var left in new[] { 10, 9 })
+        {
+            customer.Click(Customer.Buttons("Restock")[0]);
+            Assert.Equal(left, customer.Profile.storedMana);
+        }
+    }
 }
