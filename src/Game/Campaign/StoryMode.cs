@@ -10,7 +10,6 @@ public sealed class StoryMode(
 {
     private const int RushReward = 5;
 
-    private static readonly HashSet<string> ShrineRounds = ["General", "Vampire", "Melancholy", "Zezu", "Divire", "Mimic", "Dance Monarch"];
     private static readonly string[] FigureItemEndings = ["_pawn", "_knight", "_bishop", "_rook"];
 
     private readonly IProfileStateProvider _provider = profileStateProvider ?? ProfileStateProviderFactory.CreateProvider();
@@ -131,7 +130,7 @@ public sealed class StoryMode(
     private async Task<bool> VisitShop()
     {
         var rush = profileState.stop!.rush;
-        if (!rush && ShrineRounds.Contains(profileState.currentRoundId))
+        if (!rush && Rounds.HasShrine(profileState.currentRoundId))
         {
             Logging.Lifecycle("Showing shrine");
             await Pass(presenter.PowerupShopFlowCancellable());

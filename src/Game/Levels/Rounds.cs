@@ -74,6 +74,9 @@ public static class Rounds
     public static float GetPresentProbabilityForRound(string roundId) =>
         roundId == INTRO ? 0 : IsRandomFloor(roundId) ? 0.35f : IndexOf(roundId) >= 0 ? 0.5f : 0;
 
+    /// <summary>After these bosses the way leads to the shrine instead of the card shop, unless the player takes the stairs.</summary>
+    public static bool HasShrine(string? roundId) => roundId is "General" or "Vampire" or "Melancholy" or "Zezu" or "Divire" or "Mimic" or "Dance Monarch";
+
     /// <summary>Whether the player, having beaten this boss, knows the floors to the next one well enough to skip them.</summary>
     public static bool CanRush(string? fromRoundId, string? maxReachedRoundId)
     {

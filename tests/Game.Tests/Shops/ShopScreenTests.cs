@@ -170,6 +170,7 @@ public class ShopScreenTests
         {
             customer.Click(Customer.Buttons("Restock")[0]);
             Assert.Equal(left, customer.Profile.storedMana);
+            customer.Steps(60);
         }
     }
 }

@@ -58,18 +58,18 @@ internal static class ScreenScenes
     [TestScene("victory-resumed")]
     private static void VictoryResumed() => Resume(CampaignPlace.Victory, "General", VerdictReason.EnemyKingAlone);
 
-    /// <summary>The mouse asks where the stairs lead.</summary>
+    /// <summary>Keys or a pad ask where the stairs lead.</summary>
     [TestScene("victory-stairs")]
     private static void VictoryStairs()
     {
         VictoryResumed();
-        PointAtStairs().Forget();
+        ChooseStairs().Forget();
     }
 
-    private static async Task PointAtStairs()
+    private static async Task ChooseStairs()
     {
         await Wait.Seconds(3);
-        if (Scenes.FindAll<Button>().Find(button => button.Name == "Rush")?.Rect is { } stairs) Input.InjectMove(stairs.ToScreen(stairs.Area.Center));
+        if (Scenes.FindAll<Button>().Find(button => button.Name == "Rush")?.Rect is { } stairs) Focus.Select(stairs);
     }
 
     [TestScene("defeat-resumed")]

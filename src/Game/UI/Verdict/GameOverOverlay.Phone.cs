@@ -9,6 +9,9 @@ public sealed partial class GameOverOverlay : IPhoneLayout
 {
     private const float WordsFrom = -66, UsualButtons = -138;
 
+    /// <summary>The smallest phones have no room for both, so what the stairs say takes the reason's place.</summary>
+    private bool _rushHintTakesReasonsPlace;
+
     public void LayOut(MobileViewport viewport)
     {
         // Lying down, a phone has no room above the word: the emblem stands beside it.
@@ -20,6 +23,7 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         _reason.Rect.Pin(Alignment.Center, new Vector2(aside, -90), new Vector2(room, 44));
         _hint.Rect.Pin(Alignment.Center, new Vector2(aside, -124), new Vector2(room, 24));
         _reason.MinimumSize = _hint.MinimumSize = 14;
+        _rushHintTakesReasonsPlace = false;
         // Room for what the stairs will say, so that no button moves away from the pointer.
         if (_rush is { Node.Active: true }) _hint.ShowWithSigns(_shownHint = _rushHint);
         if (viewport.Lies)
@@ -29,10 +33,17 @@ public sealed partial class GameOverOverlay : IPhoneLayout
             LieInRow(viewport.Safe);
             return;
         }
-        var top = MathF.Min(UsualButtons, _hint.StandBelow(_reason.StandBelow(WordsFrom, room - 8), room - 8) - 10);
-        TellHint();
         var taken = _buttons.Count(button => button.Node.Active) * (ButtonHeight + CourtTheme.ButtonGap);
-        top = MathF.Max(top, MathF.Min(UsualButtons, taken - viewport.Safe.Height / 2));
+        var lowest = MathF.Min(UsualButtons, taken - viewport.Safe.Height / 2);
+        var below = _reason.StandBelow(WordsFrom, room - 8);
+        var top = _hint.StandBelow(below, room - 8) - 10;
+        if (top < lowest && _rush is { Node.Active: true })
+        {
+            _rushHintTakesReasonsPlace = true;
+            top = MathF.Min(below, _hint.StandBelow(WordsFrom + 6, room - 8)) - 10;
+        }
+        TellHint();
+        top = Math.Clamp(top, lowest, UsualButtons);
         foreach (var button in _buttons)
         {
             if (!button.Node.Active) continue;
@@ -55,7 +66,11 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         }
     }
 
-    public void LayOutWide() => _buttons.ForEach(FitLetters);
+    public void LayOutWide()
+    {
+        _rushHintTakesReasonsPlace = false;
+        _buttons.ForEach(FitLetters);
+    }
 
     private static void FitLetters(Button button) => button.Node.GetInChildren<Label>(inactive: true)!.FitHeading();
 }

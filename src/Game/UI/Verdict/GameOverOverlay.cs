@@ -110,7 +110,7 @@ public sealed partial class GameOverOverlay : Component
     {
         _exitText.Text = Localization.GetString(GameArguments.IsSaveable(GameArguments.gameMode) ? "cta_save_and_exit" : "cta_exit");
         _reason.Text = VerdictTexts.Tell(GameController.instance.OrNull()?.VerdictReason ?? VerdictReason.Untold);
-        (_rushHint, _soldiersHint) = (Localization.GetString("cta_rush_description"), SoldiersHint());
+        (_rushHint, _soldiersHint) = (Localization.GetString(PassesShrine ? "cta_rush_past_shrine" : "cta_rush_description"), SoldiersHint());
         TellHint();
         Arrange();
     }
@@ -122,6 +122,7 @@ public sealed partial class GameOverOverlay : Component
     {
         var hint = _rush is { State: ControlState.Hovered or ControlState.Selected or ControlState.Pressed } ? _rushHint : _soldiersHint;
         if (hint != _shownHint) _hint.ShowWithSigns(_shownHint = hint);
+        _reason.Node.Active = !_rushHintTakesReasonsPlace || hint != _rushHint;
     }
 
     /// <summary>After a defeat mana has another use than before.</summary>
@@ -152,6 +153,8 @@ public sealed partial class GameOverOverlay : Component
     private static bool CanRush =>
         GameArguments.gameMode == GameArguments.Mode.Story && GameController.instance is { } game
         && Rounds.CanRush(game.GetCurrentProfileState().currentRoundId, game.GetCurrentProfileState().maxAchievedRoundId);
+
+    private static bool PassesShrine => Rounds.HasShrine(GameController.instance.OrNull()?.GetCurrentProfileState().currentRoundId);
 
     public async Task<Decision> AskForNextStep()
     {
