@@ -40,7 +40,9 @@ public static class Inputs
     {
         var x = Input.Take(Key.Right) || Input.Take(Key.D) ? 1 : Input.Take(Key.Left) || Input.Take(Key.A) ? -1 : 0;
         var y = Input.Take(Key.Down) || Input.Take(Key.S) ? -1 : Input.Take(Key.Up) || Input.Take(Key.W) ? 1 : 0;
-        return (x, y) != (0, 0) ? (x, y) : Devices?.GetNavigationDirection() ?? (0, 0);
+        if ((x, y) == (0, 0)) return Devices?.GetNavigationDirection() ?? (0, 0);
+        Pointer.Rest();
+        return (x, y);
     }
 
     public static Vector2? GetPointerWorldPosition() =>

@@ -89,6 +89,8 @@ public sealed partial class MobileShopView : Component
     protected override void OnUpdate()
     {
         LayOut();
+        // Whoever holds the mouse has nothing chosen: no second offer is lit, and no stray key buys one.
+        if (!Pointer.Rests && !Inputs.IsGamepadMode() && !MobilePlatform.Active && Focus.Selected is { } chosen && Canvas.Of(chosen) == Canvas.Of(_root)) Focus.Select(null);
         UpdateControls();
         RefreshExplanation();
     }

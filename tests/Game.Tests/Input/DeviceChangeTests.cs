@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+using Game.Cards;
+using Game.UI;
+using Xunit;
+
+namespace Game.Tests;
+
+/// <summary>Somebody who changes from one device to another in the middle of something.</summary>
+public sealed class DeviceChangeTests : IDisposable
+{
+    private static readonly BoardPosition From = new(4, 1), To = new(4, 3);
+
+    private readonly Battle _battle = new("4k3/8/8/8/8/8/4P3/4K3", "", Card.Of(CardType.Wall), Card.Of(CardType.Ghost));
+
+    public void Dispose() => _battle.Dispose();
+
+    private Vector2 Pixel(BoardPosition cell) => Camera.Main!.WorldToScreen(_battle.Game.boardRenderer.GetCellCenter(cell));
+
+    private void Wait(double seconds) => _battle.Host.StepUntil(() => false, seconds);
+
+    private void Do(Action happens)
+    {
+        happens();
+        Wait(0.1);
+    }
+
+    private void Hold(PadButton button) => Do(() => Input.Inject(new InputEvent(InputKind.PadDown) { PadButton = button }));
+
+    private void Push(PadButton button)
+    {
+        Hold(button);
+        Do(() => Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = button }));
+    }
+
+    private bool PawnMoved()
+    {
+        Wait(0.5);
+        return _battle.State.figures.Exists(figure => figure is { type: FigureType.Pawn } && figure.position == To);
+    }
+
+    private static bool TellsOfACard => Scenes.FindAll<Tooltip>().Count > 0;
+
+    [Fact]
+    public void A_pad_that_is_bumped_takes_no_piece_out_of_the_mouses_hand()
+    {
+        Do(() => Input.InjectMove(Pixel(From)));
+        Do(() => Input.InjectDown(Pixel(From)));
+        Do(() => Input.InjectMove(Pixel(new BoardPosition(4, 2))));
+        Do(() => Input.InjectPad(PadButton.West));
+        Assert.False(Inputs.IsGamepadMode());
+        Do(() => Input.InjectMove(Pixel(To)));
+        Do(() => Input.InjectUp(Pixel(To)));
+        Assert.True(PawnMoved());
+    }
+
+    [Fact]
+    public void A_piece_that_the_pad_still_carries_goes_back_when_the_mouse_takes_over()
+    {
+        Do(() => Input.InjectPad(PadButton.LeftStick));
+        var cursor = VirtualCursorManager.Instance!;
+        var board = _battle.Game.boardRenderer;
+        for (var steps = 0; steps < 20 && board.GetBoardPosition(cursor.GetCursorWorldPosition()) is var at && at != From; steps++)
+        {
+            Push(at.y > From.y ? PadButton.Down : at.y < From.y ? PadButton.Up : at.x < From.x ? PadButton.Right : PadButton.Left);
+        }
+        Hold(PadButton.South);
+        Assert.True(_battle.Game.HoldsPiece);
+        for (var cell = 0; cell < 2; cell++) Push(PadButton.Up);
+        Wait(0.4);
+        // A sleeve touches the mouse.
+        Do(() => Input.InjectMove(new Vector2(300)));
+        Assert.True(Inputs.IsGamepadMode() && _battle.Game.HoldsPiece);
+        Do(() => Input.InjectClick(new Vector2(20, 400)));
+        Assert.False(Inputs.IsGamepadMode() || _battle.Game.HoldsPiece);
+        Assert.False(PawnMoved());
+    }
+
+    [Fact]
+    public void A_card_raised_by_one_device_comes_down_when_another_takes_over()
+    {
+        var card = Scenes.FindAll<CardRenderer3D>().Find(view => view.card?.type == CardType.Ghost)!;
+        var place = Camera.Main!.WorldToScreen(card.Node.Position2);
+        Do(() => Input.InjectPad(PadButton.North));
+        Assert.True(TellsOfACard);
+        Wait(0.4);
+        Do(() => Input.InjectMove(new Vector2(640, 20)));
+        Assert.False(TellsOfACard);
+        Do(() => Input.InjectMove(place));
+        Assert.True(TellsOfACard);
+        Do(() => Input.InjectPad(PadButton.LeftStick));
+        Assert.False(TellsOfACard);
+        Wait(0.4);
+        Do(() => Input.InjectMove(place + new Vector2(8, 0)));
+        Assert.True(TellsOfACard);
+        Do(() => Input.Inject(new InputEvent(InputKind.PointerLeave)));
+        Assert.False(TellsOfACard);
+    }
+
+    [Fact]
+    public void Two_taps_on_a_desktops_screen_move_a_piece()
+    {
+        Do(() => Input.InjectTap(Pixel(From)));
+        Assert.True(_battle.Game.HoldsPiece);
+        Do(() => Input.InjectTap(Pixel(To)));
+        Assert.True(PawnMoved());
+        Assert.Null(Pointer.Over);
+    }
+}
