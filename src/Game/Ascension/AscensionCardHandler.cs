@@ -13,7 +13,7 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
         if (game.AscensionRun is not { } run || game.GetGameState()?.ascensionBattle is not { } battle || figure.eaten) return false;
         if (type == CardType.Bounty) return figure is { side: PlayerSide.Black, ascensionEnemyId: { } enemy } && !battle.bounties.ContainsKey(enemy);
         if (figure.side != PlayerSide.White) return false;
-        var progress = figure.temporary ? null : run.Progress(figure);
+        var progress = run.Progress(figure);
         return type switch
         {
             CardType.Commission => progress != null && progress.flavour != flavour && Flavours.Eligible(flavour, progress.type),

@@ -59,8 +59,8 @@ public sealed class RunState
     /// <summary>The next of the run's own generators. Their number is saved, so that a reloaded run goes on with the same offers.</summary>
     public Random Random() => new(unchecked(seed + ++randomCounter * 104729));
 
-    /// <summary>The record of a figure of the roster; null for everybody else.</summary>
-    public RosterProgress? Progress(Figure? figure) => figure?.ascensionSlot is { } slot ? roster.Find(entry => entry.slot == slot) : null;
+    /// <summary>The record of a figure of the roster; null for everybody else, and for whoever is there for this battle only.</summary>
+    public RosterProgress? Progress(Figure? figure) => figure is { temporary: false, ascensionSlot: { } slot } ? roster.Find(entry => entry.slot == slot) : null;
 
     public void Recruit(ProfileState profile, string slot, FigureType type, Flavour flavour)
     {

@@ -20,7 +20,7 @@ public static class Scoring
         Describe(state, score, victim, relocates);
         var sum = new Sum(victim.ascensionPrintedScore);
         sum.Add(battle.bounties.GetValueOrDefault(enemy), "Bounty");
-        if (run.Progress(attacker) is { } progress && attacker is { side: PlayerSide.White, temporary: false }) AddPerk(run, state, score, progress, sum);
+        if (attacker is { side: PlayerSide.White } && run.Progress(attacker) is { } progress) AddPerk(run, state, score, progress, sum);
         if (attacker is { side: PlayerSide.White }) AddMarks(state, score, attacker, victim, sum);
         (score.points, score.breakdown) = (sum.Total, sum.ToString());
         return score;
@@ -108,7 +108,7 @@ public static class Scoring
         battle.score += score.points;
         if (score.attacker is not { side: PlayerSide.White } attacker) return score.points;
 
-        if (run.Progress(attacker) is { } progress && !attacker.temporary) Reward(state, progress);
+        if (run.Progress(attacker) is { } progress) Reward(state, progress);
         // Used up also where they did not count.
         var marks = battle.CaptureSlot(attacker);
         (marks.doubleDownUntil, marks.formation, battle.reprisal) = (0, false, false);
@@ -141,7 +141,7 @@ public static class Scoring
     /// <summary>Before the enemy takes one of the player's figures.</summary>
     public static void EnemyCapture(RunState run, GameState state, Figure? attacker, Figure victim)
     {
-        if (attacker?.side != PlayerSide.Black || victim is { type: FigureType.King } or { temporary: true } || run.Progress(victim) is not { } progress) return;
+        if (attacker?.side != PlayerSide.Black || victim.type == FigureType.King || run.Progress(victim) is not { } progress) return;
         var battle = state.ascensionBattle!;
         var slot = battle.Slot(progress.slot!);
         if (slot.deathUsed) return;
@@ -152,7 +152,7 @@ public static class Scoring
     /// <summary>After a move of White's that was no card's.</summary>
     public static void ChessMove(RunState run, GameState state, Figure figure, bool captured)
     {
-        if (figure is not { side: PlayerSide.White, temporary: false } || run.Progress(figure) is not { } progress) return;
+        if (figure.side != PlayerSide.White || run.Progress(figure) is not { } progress) return;
         var slot = state.ascensionBattle!.Slot(progress.slot!);
         if (progress.flavour == Flavour.Cavalier && !captured) slot.cavalierArmed = true;
         if (slot.travelUsed || figure.position.y < 4) return;

@@ -29,7 +29,6 @@ public sealed partial class GameController
                 if (marker.Exists()) marker.Hide().Forget();
             }
             (ai as IDisposable)?.Dispose();
-            if (dumbAi != ai) (dumbAi as IDisposable)?.Dispose();
         }
     }
 

@@ -12,7 +12,6 @@ public sealed partial class GameController
         public readonly MegapieceAi megapieceAi = new();
         public Ai? ai;
         public Task aiStep = Task.CompletedTask;
-        public Ai? dumbAi;
 
         /// <summary>The second person, where one plays Black.</summary>
         public HumanCommander? commander;
@@ -171,11 +170,11 @@ public sealed partial class GameController
     public void SwapAiEngineIfPodsAreGone()
     {
         var state = _gameState!;
-        if (!state.roundWithPods || (_battle.dumbAi != null && _battle.ai == _battle.dumbAi)) return;
+        if (!state.roundWithPods || state.eliminatedPods) return;
         if (state.figures.Exists(figure => figure is { side: PlayerSide.Black, type: FigureType.Pod, eaten: false })) return;
         Logging.Lifecycle("All black pods are gone - switching to dumb AI");
         (_battle.ai as IDisposable)?.Dispose();
-        _battle.ai = _battle.dumbAi = CreateEnemyAi(0.01f);
+        _battle.ai = CreateEnemyAi(0.01f);
         state.eliminatedPods = true;
         try { soundtrackController?.OnBotsEliminated(); }
         catch (Exception error) { Logging.Error(error); }

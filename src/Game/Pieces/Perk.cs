@@ -9,7 +9,7 @@ internal readonly record struct Perk(Flavour Flavour, bool Idle)
 {
     public static Perk Of(Figure figure)
     {
-        if (figure.ascensionSlot == null || GameController.instance is not { } game || game.AscensionRun?.Progress(figure) is not { } progress) return default;
+        if (GameController.instance is not { } game || game.AscensionRun?.Progress(figure) is not { } progress) return default;
         return new Perk(progress.flavour, progress.flavour == Flavour.Vengeful && game.GetGameState()?.ascensionBattle is not { revengeReady: true });
     }
 
