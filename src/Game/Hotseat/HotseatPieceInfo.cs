@@ -111,6 +111,8 @@ public sealed partial class HotseatPieceInfo : Component
     private Floating Add(Figure figure, Card card, Vector2 rest, float angle)
     {
         var root = Node.AddRect($"Floating {card.type}").Pin(Alignment.Center, size: CardSize / Small);
+        // As in a hand, the left card lies in front.
+        root.Node.SiblingIndex = 0;
         var glow = root.Node.AddImage("Light", HotseatPlate.Load("CardGlow"));
         (glow.Kind, glow.TakesHits) = (ImageKind.Sliced, false);
         glow.Rect.Fill(new Edges(-2 * GlowWidth));

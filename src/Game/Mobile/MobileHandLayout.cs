@@ -19,8 +19,11 @@ public sealed record MobileHandLayout
     /// <summary>The room for it, in art pixels.</summary>
     public required Vector2 Room { get; init; }
 
-    /// <summary>Where a card lies, in art pixels from the middle of the room, and how many degrees it is turned.</summary>
-    public (Vector2 Center, float Angle) Place(int index, int count)
+    /// <summary>
+    /// Where a card lies, in art pixels from the middle of the room, how many degrees it is turned, and how far in front it lies: each row
+    /// before the one above, whose names it leaves free, and in a row the left card, since prices hang at the right edge.
+    /// </summary>
+    public (Vector2 Center, float Angle, int Order) Place(int index, int count)
     {
         var perRow = Math.Max(1, 1 + (int)((Room.X - Card.X) / (FreeWidth * Card.X)));
         var rows = (count + perRow - 1) / perRow;
@@ -34,9 +37,10 @@ public sealed record MobileHandLayout
         // From −1 at the left end of the row to 1 at its right end.
         var aside = inThisRow > 1 ? 2f * column / (inThisRow - 1) - 1 : 0;
         var center = new Vector2((column - (inThisRow - 1) / 2f) * step, ((rows - 1) / 2f - row) * below);
-        if (rows > 1) return (Whole(center), 0);
+        var order = (row + 1) * perRow - column;
+        if (rows > 1) return (Whole(center), 0, order);
         center.Y -= Arch * aside * aside;
-        return (Whole(center), -Tilt * aside);
+        return (Whole(center), -Tilt * aside, order);
     }
 
     private static Vector2 Whole(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));

@@ -7,7 +7,7 @@ namespace Game.Story;
 /// <summary>In a narrow window one companion stands before the open gate, large, and the others wait below as seals to tap.</summary>
 public sealed partial class FinaleCharacterSelection : IPhoneLayout
 {
-    private const float Margin = 16, Gap = 8, HeadHeight = 52, QuestionHeight = 28, CurtainFoot = 206, PlateHeight = 40, LeaveHeight = 54, Widest = 480, SealHeight = 92;
+    private const float Margin = 16, Gap = 8, HeadHeight = 52, QuestionHeight = 32, CurtainFoot = 206, PlateHeight = 40, LeaveHeight = 54, Widest = 480, SealHeight = 92;
     private const int SealsInRow = 4;
     private static readonly Vector2 HeroSize = new(232, 226);
 

@@ -35,9 +35,19 @@ public sealed partial class SpeechView
         var width = header.Width - portrait.X - PhoneGap;
         var (plate, spacing) = header.Height < 100 ? (24, 0) : (26, -2);
         _name.Node.Parent!.Rect!.Place(new Area(header.X, header.Max.Y - plate, width, plate));
+        // A plate this low would be all frame.
+        _plate.Enabled = false;
         FitName();
         _speech.Place(new Area(header.X, header.Y, width, header.Height - plate - PhoneGap));
         _speech.Node.Find("Pointer")!.Active = false;
         (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2), spacing, Alignment.Left);
+    }
+
+    private void LayOutWide()
+    {
+        Place(_aboveVerdict);
+        _plate.Enabled = true;
+        FitName();
+        FitSpeech();
     }
 }

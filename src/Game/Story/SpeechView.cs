@@ -22,6 +22,7 @@ public sealed partial class SpeechView
     private readonly int _order;
     private readonly Node _avatarContainer;
     private readonly Group _messageBox;
+    private readonly Image _plate;
     private readonly Label _name;
     private readonly Rect _speech;
     private bool _messageBoxVisible = true;
@@ -43,9 +44,9 @@ public sealed partial class SpeechView
         frame.Kind = ImageKind.Sliced;
         frame.Rect.Top(14, 14, 212, 206);
 
-        var box = area.AddPanel("Box");
-        box.Rect.Top(14, 214, 212, 36);
-        _name = box.Node.AddLabel("Name", "", 20, heading: true);
+        _plate = area.AddPanel("Box");
+        _plate.Rect.Top(14, 214, 212, 36);
+        _name = _plate.Node.AddLabel("Name", "", 20, heading: true);
         CourtTheme.SpeakerName(_name);
         _name.Wraps = false;
 
@@ -56,14 +57,7 @@ public sealed partial class SpeechView
         (Message.Margins, Message.LineSpacing, Message.MinimumSize) = (new Edges(16, 12, 12, 8), 2, 14);
         speech.Node.AddImage("Pointer", Resources.Sprite("UI/Hud/SpeechPointer")).Rect.Top(80, -10, 22, 14);
         foreach (var image in Container.GetAllInChildren<Image>(inactive: true)) image.TakesHits = false;
-        Container.Add(new PhoneForm(LayOut)
-        {
-            LaysOutWide = () =>
-            {
-                Place(_aboveVerdict);
-                FitSpeech();
-            },
-        });
+        Container.Add(new PhoneForm(LayOut) { LaysOutWide = LayOutWide });
         Container.Active = false;
     }
 
@@ -107,7 +101,7 @@ public sealed partial class SpeechView
     /// <summary>Long titles are written closer, and if need be smaller, so that they keep clear of the plate's nails.</summary>
     private void FitName()
     {
-        var room = _name.Rect.Width - 24;
+        var room = _name.Rect.Width - (_plate.Enabled ? 24 : 0);
         CourtTheme.SpeakerName(_name);
         if (_name.PreferredSize.X > room) _name.CharacterSpacing = 0;
         if (_name.PreferredSize.X > room) (_name.Font, _name.CharacterSpacing) = (Font.Body, 1);

@@ -7,22 +7,19 @@ namespace Workbench.Commands;
 /// <summary>Renders every screen in the form that it takes on phones, and measures what a thumb and an eye need.</summary>
 internal static class PhoneCommand
 {
-    private const int Gap = 8, WidestRow = 6000;
-
-    /// <summary>A sheet beyond this many pixels is shown at a half, a third and so on of its size.</summary>
-    private const long MostPixels = 40_000_000;
+    private const int WidestRow = 6000;
 
     internal static readonly (string Scene, double At)[] Screens =
     [
         ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("modes", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
-        ("match", 3.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("card-details", 4),
+        ("match", 3.5), ("hands", 13), ("speakers", 0.5), ("pause", 3.5), ("present-found", 4), ("tutorials", 5), ("tutorial-log", 3.5), ("deck", 3.5), ("items", 3.5), ("card-details", 4),
         ("victory-film", 5), ("defeat", 5), ("victory-resumed", 5), ("defeat-resumed", 5),
         ("story", 3), ("story-options", 5), ("presents", 2), ("present-details", 3), ("finale", 2), ("Credits", 2), ("Scroll Hint", 2),
         ("figure-shop", 4), ("figure-shop-tap", 5), ("card-shop", 4), ("card-shop-tap", 5), ("shrine", 4), ("shrine-scroll", 4),
         ("descent", 4), ("descent-late", 5), ("descent-altar", 4), ("descent-lost", 2), ("descent-won", 4),
         ("ascension", 2), ("ascension-rules", 2), ("ascension-battle", 4), ("ascension-first", 6), ("ascension-shop", 4), ("ascension-result", 4), ("ascension-won", 4),
         ("hotseat-modes", 2), ("hotseat-rules", 2), ("versus-lessons", 3), ("versus", 4), ("versus-offer", 4), ("versus-verdict", 6), ("versus-result", 3), ("piece-cards", 5),
-        ("escape-lessons", 3), ("escape", 4), ("escape-shop", 5), ("escape-halftime", 3), ("escape-result", 3),
+        ("escape-lessons", 3), ("escape", 4), ("escape-shop", 5), ("escape-halftime", 3), ("escape-result", 3), ("escape-draw", 6),
     ];
 
     [Command("phone out.png [--sizes 360x640,390x844,1024x768] [--langs de,ru,jp] [--scenes pause,question]", "every phone screen on one sheet, and what on it is cut, outside or too small")]
@@ -57,53 +54,15 @@ internal static class PhoneCommand
                         Console.WriteLine($"{size} {language} {scene}: {fault.What}");
                         Sheet.Frame(picture, fault.Place);
                     }
-                    if (row.Count == 0 || row.Sum(other => other.Width + Gap) + picture.Width > WidestRow) rows.Add(row = []);
+                    if (row.Count == 0 || row.Sum(other => other.Width + Sheet.Gap) + picture.Width > WidestRow) rows.Add(row = []);
                     row.Add(picture);
                 }
             }
         }
-        Join(rows).Save(file);
+        Sheet.Join(rows).Save(file);
         Console.WriteLine($"{file}: {screens.Count} screens, {faults} faults, framed in red");
         return stage.Errors > 0 ? 1 : 0;
     }
 
     private static string[] ListOf(string option, string usual) => (option.Length > 0 ? option : usual).Split(',', StringSplitOptions.RemoveEmptyEntries);
-
-    private static Bitmap Join(List<List<Bitmap>> rows)
-    {
-        var (width, height) = (rows.Max(row => row.Sum(picture => picture.Width + Gap)), rows.Sum(row => row[0].Height + Gap));
-        var shrink = 1;
-        while ((long)width * height / (shrink * shrink) > MostPixels) shrink++;
-        var sheet = new Bitmap(width / shrink, height / shrink);
-        var top = 0;
-        foreach (var row in rows)
-        {
-            var left = 0;
-            foreach (var picture in row)
-            {
-                Copy(picture, sheet, left / shrink, top / shrink, shrink);
-                left += picture.Width + Gap;
-            }
-            top += row[0].Height + Gap;
-        }
-        return sheet;
-    }
-
-    private static void Copy(Bitmap picture, Bitmap sheet, int left, int top, int shrink)
-    {
-        for (var y = 0; y < picture.Height / shrink; y++)
-        {
-            for (var x = 0; x < picture.Width / shrink; x++)
-            {
-                int r = 0, g = 0, b = 0;
-                for (var i = 0; i < shrink * shrink; i++)
-                {
-                    var pixel = picture[x * shrink + i % shrink, y * shrink + i / shrink];
-                    (r, g, b) = (r + pixel.R, g + pixel.G, b + pixel.B);
-                }
-                var count = shrink * shrink;
-                if (left + x < sheet.Width && top + y < sheet.Height) sheet[left + x, top + y] = new Color32((byte)(r / count), (byte)(g / count), (byte)(b / count), 255);
-            }
-        }
-    }
 }

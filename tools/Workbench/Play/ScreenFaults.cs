@@ -11,22 +11,25 @@ internal readonly record struct ScreenFault(string What, Area Place);
 /// <summary>Measures a screen: what lies outside the window, texts that are cut, and for thumbs, controls that are too small.</summary>
 internal static class ScreenFaults
 {
-    private const float SmallestControl = 44, Tolerance = 1.5f, HighestAccent = 8, LowestAccent = 4;
+    private const float SmallestControl = 44, FrameWidth = 4, Tolerance = 1.5f, HighestAccent = 8, LowestAccent = 4;
 
     public static List<ScreenFault> Find()
     {
         var faults = new List<ScreenFault>();
-        foreach (var root in (Node[])[Scenes.Current, Scenes.Persistent]) Search(root, faults, scrolls: false);
+        foreach (var root in (Node[])[Scenes.Current, Scenes.Persistent]) Search(root, faults, [], scrolls: false);
         return faults;
     }
 
     /// <summary>Only what a player cannot reach or read because the window ends before it.</summary>
     public static IEnumerable<ScreenFault> Outside() => Find().Where(fault => IsOutside(fault.Place));
 
-    private static void Search(Node node, List<ScreenFault> faults, bool scrolls)
+    /// <param name="plates">What has been drawn on this canvas so far that others may lie on.</param>
+    private static void Search(Node node, List<ScreenFault> faults, List<Rect> plates, bool scrolls)
     {
         if (!node.Active || node.IsGone || node.Get<Group>() is { Opacity: < 0.05f }) return;
-        scrolls |= node.Get<Mask>() != null || node.Get<ScrollView>() != null;
+        var masked = node.Get<Mask>() != null || node.Get<ScrollView>() != null;
+        scrolls |= masked;
+        if (masked || node.Get<Canvas>() != null) plates = [];
         if (node.Get<Selectable>() is { IsRunning: true, Navigable: true } control && node.Rect != null && control.CanBeUsed)
         {
             var place = PlaceOf(control.Rect, control.Rect.Area);
@@ -36,12 +39,18 @@ internal static class ScreenFaults
                 return;
             }
             CheckSize(control.Node, place, faults);
+            if (control.Node.Get<Image>() is { Kind: not ImageKind.Plain } && LeavesPlate(control.Rect, control.Rect.Area, plates)) faults.Add(new ScreenFault($"{Short(control.Node)} leaves its plate", place));
         }
         // What a camera takes into a picture of its own is shown elsewhere.
         if (node.Get<Canvas>() is { Kind: CanvasKind.Camera, Camera.Target: not null }) return;
         if (node.Get<BoxArea>() is { IsRunning: true } box && TakesClicks(node)) CheckInWorld(box, faults);
-        if (node.Get<Label>() is { IsRunning: true, Color.A: > 0.05f, Text.Length: > 0 } label) CheckText(label, faults, scrolls);
-        foreach (var child in node.Children) Search(child, faults, scrolls);
+        var plate = plates.Count;
+        var picture = node.Get<Image>() is { IsRunning: true, Color.A: > 0.3f, Sprite: not null } image ? image : null;
+        if (picture != null) plates.Add(picture.Rect);
+        if (node.Get<Label>() is { IsRunning: true, Color.A: > 0.05f, Text.Length: > 0 } label) CheckText(label, faults, plates, scrolls);
+        foreach (var child in node.Children) Search(child, faults, plates, scrolls);
+        // A panel lies behind whatever follows, a picture only behind what it bears.
+        if (picture is { Kind: ImageKind.Plain }) plates.RemoveAt(plate);
     }
 
     private static bool TakesClicks(Node? node)
@@ -70,7 +79,7 @@ internal static class ScreenFaults
         if (MathF.Min(size.X, size.Y) < SmallestControl - 0.01f) faults.Add(new ScreenFault(FormattableString.Invariant($"{Short(control)} is {size.X:0}×{size.Y:0} points"), place));
     }
 
-    private static void CheckText(Label label, List<ScreenFault> faults, bool scrolls)
+    private static void CheckText(Label label, List<ScreenFault> faults, List<Rect> plates, bool scrolls)
     {
         var text = (label.Text.Length > 30 ? label.Text[..30] + "…" : label.Text).ReplaceLineEndings(" ");
         Area? written = null;
@@ -85,6 +94,21 @@ internal static class ScreenFaults
         if (missing) faults.Add(new ScreenFault($"\"{text}\" is cut", place));
         else if (!scrolls && IsOutside(place)) faults.Add(new ScreenFault($"\"{text}\" runs out of the window", place));
         else if (!scrolls && Exceeds(ink, WithAccents(label.Rect.Area))) faults.Add(new ScreenFault($"\"{text}\" has no room", place));
+        else if (LeavesPlate(label.Rect, ink, plates)) faults.Add(new ScreenFault($"\"{text}\" leaves its plate", place));
+    }
+
+    /// <summary>Whether something sticks out of what lies right behind it; measured as the plate is turned.</summary>
+    private static bool LeavesPlate(Rect rect, Area area, List<Rect> plates)
+    {
+        for (var i = plates.Count - 1; i >= 0; i--)
+        {
+            var (a, b) = (OnPlate(area.Min), OnPlate(area.Max));
+            var place = Area.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+            if (plates[i].Area.Contains(place.Center)) return Exceeds(place, new Edges(FrameWidth).Inside(plates[i].Area));
+
+            Vector2 OnPlate(Vector2 point) => plates[i].Node.ToLocal(rect.Node.ToWorld(point));
+        }
+        return false;
     }
 
     /// <summary>Above and below a line stands nothing that the accents of its capitals could touch.</summary>

@@ -39,6 +39,15 @@ internal static class EffectScenes
         await effects.RemoveEffect("memory");
     });
 
+    /// <summary>As many as there can be.</summary>
+    [TestScene("all-pills")]
+    private static void AllPills() => OnTable(game =>
+    {
+        CardType[] lasting = [CardType.Investment, CardType.Memory, CardType.Echo, CardType.Insurance, CardType.Sacrifice, CardType.Politician, CardType.Outstaff];
+        foreach (var type in lasting) game.activeEffectsManager!.RegisterEffect($"{type}", Card.Of(type), 3);
+        return Task.CompletedTask;
+    });
+
     /// <summary>A sniper's shot and a shell, each once at flesh and once at armour.</summary>
     [TestScene("shots", Lasts = 7)]
     private static void Shots() => OnTable(async game =>

@@ -147,7 +147,7 @@ internal static class HotseatScenes
         Later(game =>
         {
             var rook = game.GetFigure(BoardPosition.FromFen("a8"))!;
-            rook.qualifiers.AddRange([FigureQualifier.Frozen, FigureQualifier.Armored, FigureQualifier.Sage]);
+            rook.qualifiers.AddRange([FigureQualifier.Frozen, FigureQualifier.Armored, FigureQualifier.Sage, FigureQualifier.Poisonous, FigureQualifier.Berserker]);
             game.RenderState(false);
             game.OnFigureModeAgnosticHover(rook);
         }).Forget();
@@ -266,6 +266,9 @@ internal static class HotseatScenes
     [TestScene("escape-result")]
     private static void Result() => HotseatScreen.Show(Played(halves: 2), null).Forget();
 
+    [TestScene("escape-draw")]
+    private static void Draw() => HotseatScreen.Show(Played(halves: 2, even: true), null).Forget();
+
     [TestScene("versus-result")]
     private static void VersusResult() =>
         HotseatVersusResult.Ask(new VersusSummary(PlayerSide.Black, VersusEnding.KingDestroyed, 23, new VersusState { seconds = 754 }, WinningPlayer: 1)).Forget();
@@ -279,13 +282,13 @@ internal static class HotseatScenes
         GameScene.Build();
     }
 
-    private static HotseatMatch Played(int halves)
+    private static HotseatMatch Played(int halves, bool even = false)
     {
         var match = HotseatMatch.Start();
         for (var half = 0; half < halves; half++)
         {
             match.half = half;
-            for (var round = 0; round < 3 - half; round++) match.Record(cleared: true, 12 + round, 150, 40);
+            for (var round = 0; round < (even ? 2 : 3 - half); round++) match.Record(cleared: true, 12 + round, 150, 40);
             match.Record(cleared: false, 20, 60, 210);
             match.halves[half].finished = true;
         }

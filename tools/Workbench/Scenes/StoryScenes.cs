@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Game.Fx;
@@ -13,6 +14,21 @@ internal static class StoryScenes
     /// <summary>The Blood Queen opens the evening; after six seconds another queen has a word.</summary>
     [TestScene("interjection", Lasts = 9)]
     private static void Interjection() => Battle(Rounds.VAMPIRE);
+
+    /// <summary>Everybody's portrait and name: wide on one sheet, upright above each other.</summary>
+    [TestScene("speakers")]
+    private static void Speakers()
+    {
+        new Node("Camera") { Position2 = SceneTable.Middle }.Add(new Camera { Background = Color.Hex("201624") });
+        foreach (var character in Enum.GetValues<Character>())
+        {
+            var view = new SpeechView(Scenes.Current, 0);
+            view.Container.Active = true;
+            view.Present(character);
+            view.Container.Find("Safe Area/Speech")!.Active = false;
+            view.Content.AnchoredPosition = new Vector2((int)character % 5 * 250, (int)character / 5 * -280);
+        }
+    }
 
     [TestScene("interjection-general")]
     private static void General() => Battle(Rounds.GENERAL);

@@ -39,11 +39,13 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
         onCardHover?.Invoke(this);
         // The hand closes up behind a card in play. Whichever slides under the pointer must not cover the targets.
         if (_card == null || _isInHand && GameController.instance.OrNull() is { CardInPlay: true }) return;
+        // Upright, the card rises towards its explanation.
+        var rise = _isInHand && MobileViewport.IsNarrow ? Node.Parent?.Get<DynamicCardLayout3D>()?.focusedCardVerticalShift ?? 0 : 0;
         TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card)
         {
             Interactable = _isInHand,
             Purchasable = _isShopItem && _canAfford,
-        }, Node, bounds);
+        }, Node, bounds with { Height = bounds.Height + rise });
     }
 
     private void LeftAlone()

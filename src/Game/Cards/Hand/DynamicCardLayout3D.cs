@@ -75,13 +75,17 @@ public sealed class DynamicCardLayout3D : Component
             // A finger has it; its slot waits.
             if (card.Get<MobileCardDrag>() is { IsHeld: true }) continue;
             var focused = card == _focusedCard;
-            // The left card lies in front: prices hang at the right edge.
-            card.Order = focused ? FocusedOrder : count + 10 - i;
             var raised = i % 2 == 1;
             var lift = focused && !(raised && IsRoofed) ? focusedCardVerticalShift : 0;
-            var (place, angle) = (new Vector2(start + i * step, raised ? verticalScatter : 0), 0f);
-            if (fan != null) (place, angle) = fan.Place(i, count);
-            if (fan != null) place /= Sprite.ArtPixelsPerUnit;
+            // The left card lies in front: prices hang at the right edge.
+            var (place, angle, order) = (new Vector2(start + i * step, raised ? verticalScatter : 0), 0f, count - i);
+            if (fan != null)
+            {
+                (place, angle, order) = fan.Place(i, count);
+                place /= Sprite.ArtPixelsPerUnit;
+            }
+            // In an upright row, whose cards stand side by side, one is drawn out between its neighbours and covers nobody's price.
+            card.Order = focused && !portrait && fan == null ? FocusedOrder : 10 + order;
             var target = new Vector3(place + new Vector2(0, lift), 1 + 0.1f * i);
             Tween.CancelAll(card.Node);
             if (immediate)

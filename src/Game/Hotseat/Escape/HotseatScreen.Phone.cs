@@ -4,7 +4,7 @@ namespace Game.Hotseat;
 
 public sealed partial class HotseatScreen
 {
-    private const float PhoneColumn = 96, NameHeight = 50, OneName = 26;
+    private const float PhoneColumn = 96, NameHeight = 50, OneName = 26, SecondLine = 8;
 
     private (float Width, float Column) _form = (SheetWidth, Column);
 
@@ -15,8 +15,11 @@ public sealed partial class HotseatScreen
         _form = (width, lies ? Column : PhoneColumn);
         var (nameHeight, lineHeight) = lies ? (OneName, Line) : (NameHeight, Line + 6);
         var y = ArrangeTitle(width);
-        // A draw is told in a whole sentence, and only once all lines are counted.
-        _title.Wraps = true;
+        if (IsDraw)
+        {
+            _title.Rect.Height += SecondLine;
+            y += SecondLine;
+        }
         for (var player = 0; player < 2; player++)
         {
             Align(_names[player], player, y, nameHeight);
@@ -45,7 +48,6 @@ public sealed partial class HotseatScreen
     protected override void ArrangeWide()
     {
         _form = (SheetWidth, Column);
-        _title.Wraps = false;
         PlaceCrown();
     }
 

@@ -42,6 +42,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         _skip.Clicked += Skip;
 
         _title = AddTitle(Title);
+        // A draw is told in a whole sentence.
+        (_title.Rect.Width, _title.Wraps) = (SheetWidth, IsDraw);
         for (var player = 0; player < 2; player++)
         {
             var person = player;
@@ -71,6 +73,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         Open(_y + ButtonHeight, SheetWidth);
         Apply();
     }
+
+    private bool IsDraw => _match is { Finished: true, Winner: null };
 
     /// <summary>Nobody has won before the last line is counted.</summary>
     private string Title() => !_match.Finished ? Localization.GetString("hotseat_halftime_title")

@@ -81,7 +81,7 @@ public sealed class TooltipManager : Component
     {
         var away = 0.15f + tooltip.WorldArea.Height / 2;
         var y = bounds.Max.Y + away;
-        if (Seen() is { } seen && y + tooltip.WorldArea.Height / 2 > seen.Max.Y) y = bounds.Y - away;
+        if (Seen() is { } seen && y + tooltip.WorldArea.Height / 2 > seen.Max.Y && bounds.Y - seen.Y > seen.Max.Y - bounds.Max.Y) y = bounds.Y - away;
         tooltip.Node.Position2 = new Vector2(bounds.Center.X, y);
     }
 
