@@ -7,6 +7,10 @@ public sealed class Label : Graphic, IText, ITextHost
 {
     private Color _filledColor;
     private int _filledAtlas;
+    private float _scale;
+
+    /// <summary>How many of the smallest pixels' places share one pixel, in a label that is drawn smaller.</summary>
+    private float _shrunk = 1, _filledShrunk = 1;
 
     public Label()
     {
@@ -24,6 +28,8 @@ public sealed class Label : Graphic, IText, ITextHost
 
     float ITextHost.FinestPixel => Node != null && Canvas.Of(Node) is { } canvas ? 1 / canvas.PixelsPerUnit : 1;
 
+    float ITextHost.Step => ((ITextHost)this).FinestPixel * _shrunk;
+
     void ITextHost.TextChanged(bool sizeToo)
     {
         MarkDirty();
@@ -38,11 +44,11 @@ public sealed class Label : Graphic, IText, ITextHost
     // The letters carry the colour themselves, so that tags can give some of them another one.
     private protected override Color Tint => Color.White with { A = Color.A };
 
-    private protected override bool IsStale => GlyphAtlas.Version != _filledAtlas || Color with { A = 1 } != _filledColor;
+    private protected override bool IsStale => GlyphAtlas.Version != _filledAtlas || Color with { A = 1 } != _filledColor || _shrunk != _filledShrunk;
 
     protected override void Fill(Mesh mesh, Area area)
     {
-        _filledColor = Color with { A = 1 };
+        (_filledColor, _filledShrunk) = (Color with { A = 1 }, _shrunk);
         do
         {
             _filledAtlas = GlyphAtlas.Version;
@@ -55,6 +61,13 @@ public sealed class Label : Graphic, IText, ITextHost
     internal override Area Reach(Area area) => new(area.X - 2000, area.Y - 2000, area.Width + 4000, area.Height + 4000);
 
     /// <summary>Letters are never stretched, only moved onto whole pixels.</summary>
-    internal override Matrix3x2 Snap(in Matrix3x2 transform, Area area) =>
-        transform with { M31 = MathF.Floor(transform.M31 + 0.5f), M32 = MathF.Floor(transform.M32 + 0.5f) };
+    internal override Matrix3x2 Snap(in Matrix3x2 transform, Area area)
+    {
+        if (transform.M11 != _scale)
+        {
+            _scale = transform.M11;
+            _shrunk = Math.Clamp(MathF.Round(1 / (_scale * ((ITextHost)this).FinestPixel)), 1, 4);
+        }
+        return transform with { M31 = MathF.Floor(transform.M31 + 0.5f), M32 = MathF.Floor(transform.M32 + 0.5f) };
+    }
 }

@@ -26,6 +26,9 @@ internal interface ITextHost
     /// <summary>Units of text that the smallest pixel takes.</summary>
     float FinestPixel { get; }
 
+    /// <summary>Lines begin at whole multiples of it, so that their letters stand on whole pixels.</summary>
+    float Step => FinestPixel;
+
     void TextChanged(bool sizeToo);
 }
 
@@ -108,14 +111,14 @@ public sealed class TextBlock
     internal void Fill(Mesh mesh, Color color, float scale)
     {
         var layout = Arranged();
-        var (box, finest) = (Margins.Inside(_host.Box), _host.FinestPixel);
+        var (box, step) = (Margins.Inside(_host.Box), _host.Step);
         _letters.Clear();
-        FillMarks(mesh, layout, box, finest, scale);
+        FillMarks(mesh, layout, box, step, scale);
         var ink = (Color32)(color with { A = 1 });
         for (var i = 0; i < layout.LineCount; i++)
         {
             var line = layout[i];
-            var place = layout.PlaceOf(this, i, box, finest);
+            var place = layout.PlaceOf(this, i, box, step);
             for (var j = line.Start; j < line.End; j++) Draw(mesh, ref layout.Signs[j], i, ref place, ink, scale);
             if (line.Ellipsis >= 0) Draw(mesh, ref layout.Signs[line.Ellipsis], i, ref place, ink, scale);
         }
@@ -157,12 +160,12 @@ public sealed class TextBlock
         }
     }
 
-    private void FillMarks(Mesh mesh, TextLayout layout, Area box, float finest, float scale)
+    private void FillMarks(Mesh mesh, TextLayout layout, Area box, float step, float scale)
     {
         for (var i = 0; i < layout.LineCount; i++)
         {
             var line = layout[i];
-            var place = layout.PlaceOf(this, i, box, finest);
+            var place = layout.PlaceOf(this, i, box, step);
             for (var j = line.Start; j < line.End; j++)
             {
                 ref var sign = ref layout.Signs[j];

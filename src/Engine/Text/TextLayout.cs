@@ -222,11 +222,11 @@ internal sealed class TextLayout
     }
 
     /// <summary>Where each line begins: its left end, on the line that letters stand on.</summary>
-    public Vector2 PlaceOf(TextBlock block, int index, Area box, float finest)
+    public Vector2 PlaceOf(TextBlock block, int index, Area box, float step)
     {
         var y = box.Max.Y - Above(block, box.Height);
         for (var i = 0; i <= index; i++) y -= (i > 0 ? _lines[i - 1].Descent + Lead(block, i) : 0) + _lines[i].Ascent;
         var x = box.X + (box.Width - _lines[index].Width) * block.Alignment.Across;
-        return new Vector2(MathF.Floor(x / finest + 0.5f), MathF.Floor(y / finest + 0.5f)) * finest;
+        return new Vector2(MathF.Floor(x / step + 0.5f), MathF.Floor(y / step + 0.5f)) * step;
     }
 }

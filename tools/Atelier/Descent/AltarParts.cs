@@ -34,7 +34,7 @@ internal static class AltarParts
                 var edge = y == 0 || x == inset || x == StoneWidth - 1 - inset;
                 var light = 1 - MathF.Abs(x - StoneWidth / 2) / 130f;
                 var worn = Hash.Share(x / 5, y / 2, 2) > 0.86f ? 0.8f : 0;
-                altar[x, y] = edge ? Basalt[0] : Basalt[Math.Clamp((int)(3.7f + light * 0.7f - worn), 2, 6)];
+                altar[x, y] = edge ? Basalt[0] : Basalt[Math.Clamp(Dither.Tone(3.2f + light * 0.9f - worn, x, y), 2, 6)];
             }
         }
         Block(altar, 0, Top + 4, StoneWidth, Slab - Top - 4, 4);

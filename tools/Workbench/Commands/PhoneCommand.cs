@@ -7,8 +7,6 @@ namespace Workbench.Commands;
 /// <summary>Renders every screen in the form that it takes on phones, and measures what a thumb and an eye need.</summary>
 internal static class PhoneCommand
 {
-    private const int WidestRow = 6000;
-
     internal static readonly (string Scene, double At)[] Screens =
     [
         ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("modes", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
@@ -40,7 +38,7 @@ internal static class PhoneCommand
             foreach (var language in ListOf(arguments.Option("langs"), "en"))
             {
                 Localization.LoadLanguage(language);
-                List<Bitmap> row = [];
+                rows.Add([]);
                 foreach (var (scene, at) in screens)
                 {
                     // Test scenes put modes and profiles of their own in place, and the next one may want the usual.
@@ -54,8 +52,7 @@ internal static class PhoneCommand
                         Console.WriteLine($"{size} {language} {scene}: {fault.What}");
                         Sheet.Frame(picture, fault.Place);
                     }
-                    if (row.Count == 0 || row.Sum(other => other.Width + Sheet.Gap) + picture.Width > WidestRow) rows.Add(row = []);
-                    row.Add(picture);
+                    Sheet.Add(rows, picture);
                 }
             }
         }

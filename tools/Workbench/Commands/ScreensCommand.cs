@@ -26,8 +26,7 @@ internal static class ScreensCommand
         foreach (var language in languages)
         {
             Localization.LoadLanguage(language);
-            var row = new List<Bitmap>();
-            rows.Add(row);
+            rows.Add([]);
             foreach (var (scene, at) in scenes)
             {
                 BattleSetup.Uninstall();
@@ -40,7 +39,7 @@ internal static class ScreensCommand
                     Console.WriteLine($"{language} {scene}: {fault.What}");
                     Sheet.Frame(picture, fault.Place);
                 }
-                row.Add(picture);
+                Sheet.Add(rows, picture);
             }
         }
         if (rows.Count == 0) return 2;

@@ -6,7 +6,7 @@ namespace Workbench;
 /// <summary>Pictures of screens side by side, and marks on them.</summary>
 internal static class Sheet
 {
-    public const int Gap = 8;
+    private const int Gap = 8, WidestRow = 15000;
 
     /// <summary>A sheet beyond this many pixels is shown at a half, a third and so on of its size.</summary>
     private const long MostPixels = 40_000_000;
@@ -23,6 +23,13 @@ internal static class Sheet
 
         int Column(float x) => (int)Math.Clamp(x * scale.X, 0, screenshot.Width - 1);
         int Row(float y) => (int)Math.Clamp(y * scale.Y, 0, screenshot.Height - 1);
+    }
+
+    /// <summary>Puts a picture at the end of the last row, or into a new one where that would become too wide for other programs.</summary>
+    public static void Add(List<List<Bitmap>> rows, Bitmap picture)
+    {
+        if (rows[^1].Count > 0 && rows[^1].Sum(other => other.Width + Gap) + picture.Width > WidestRow) rows.Add([]);
+        rows[^1].Add(picture);
     }
 
     public static Bitmap Join(List<List<Bitmap>> rows)

@@ -15,7 +15,7 @@ internal static class StoryScenes
     [TestScene("interjection", Lasts = 9)]
     private static void Interjection() => Battle(Rounds.VAMPIRE);
 
-    /// <summary>Everybody's portrait and name: wide on one sheet, upright above each other.</summary>
+    /// <summary>All portraits and names: side by side in a wide window, above each other in a narrow one.</summary>
     [TestScene("speakers")]
     private static void Speakers()
     {
@@ -24,7 +24,9 @@ internal static class StoryScenes
         {
             var view = new SpeechView(Scenes.Current, 0);
             view.Container.Active = true;
-            view.Present(character);
+            // The Mimic Queen borrows a face.
+            view.Present(character == Character.MimicQueen ? Character.Knight : character);
+            Localization.Follow(view.Message, () => view.Rename(character));
             view.Container.Find("Safe Area/Speech")!.Active = false;
             view.Content.AnchoredPosition = new Vector2((int)character % 5 * 250, (int)character / 5 * -280);
         }

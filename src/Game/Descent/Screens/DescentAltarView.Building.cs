@@ -150,10 +150,11 @@ public sealed partial class DescentAltarView
         var rows = (_deck.Count + _columns - 1) / _columns;
         var step = new Vector2(CardWidth, CardHeight) * _cardScale + new Vector2(Gap);
         _scroll.Content.SizeDelta = new Vector2(0, 2 * Padding + rows * step.Y - (rows > 0 ? Gap : 0));
+        var left = 2 * MathF.Round((_scroll.Viewport.Width - _columns * step.X + Gap) / 4);
         for (var i = 0; i < _deck.Count; i++)
         {
             var place = _deck[i].Opacity.Node;
-            place.Rect!.Top(8 + i % _columns * step.X, Padding + i / _columns * step.Y, CardWidth, CardHeight);
+            place.Rect!.Top(left + i % _columns * step.X, Padding + i / _columns * step.Y, CardWidth, CardHeight);
             place.LocalScale = new Vector2(_cardScale);
         }
     }

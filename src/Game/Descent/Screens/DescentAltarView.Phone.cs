@@ -75,8 +75,11 @@ public sealed partial class DescentAltarView : IPhoneLayout
         rail.Rect!.Size = new Vector2(6, trayRect.Height - 28);
         // A finger moves the cards themselves.
         rail.Active = !MobilePlatform.Active;
+        var edges = new Edges(12, 12, rail.Active ? 24 : 12, 12);
+        _scroll.Node.Rect!.Fill(edges);
+        tray.Find("Velvet scroll edges")!.Rect!.Fill(edges);
         _cardScale = cardScale;
-        _columns = Math.Max(1, (int)((room.Width - 36 - 8 + Gap) / (CardWidth * cardScale + Gap)));
+        _columns = Math.Max(1, (int)((_scroll.Viewport.Width - 8 + Gap) / (CardWidth * cardScale + Gap)));
         ArrangeDeck();
     }
 
