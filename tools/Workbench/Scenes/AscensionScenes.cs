@@ -33,12 +33,26 @@ internal static class AscensionScenes
     [TestScene("ascension-shop")]
     private static void Shop() => Run(_ => { });
 
+    /// <summary>The mouse rests on the card with most to tell.</summary>
     [TestScene("ascension-cards")]
-    private static void Cards() => Run(profile =>
+    private static void Cards()
     {
-        profile.storedMana = 60;
-        new AscensionShop(profile).run.shop!.visitStep = 1;
-    });
+        Run(profile =>
+        {
+            profile.storedMana = 60;
+            var shop = new AscensionShop(profile).run.shop!;
+            shop.visitStep = 1;
+            shop.cards[0] = Card.Of(CardType.ICBM);
+        });
+        PointAtOffer().Forget();
+    }
+
+    private static async Task PointAtOffer()
+    {
+        await Wait.Until(() => Scenes.Find<MobileShopView>() is { IsTransitioning: false });
+        var offer = Scenes.FindAll<Button>().Find(button => button.Name.StartsWith("Details", StringComparison.Ordinal))!.Rect;
+        Input.InjectMove(offer.ToScreen(offer.Area.Center));
+    }
 
     /// <summary>The deck in the shop, and on its first card the longest explanation that there is.</summary>
     [TestScene("ascension-deck")]

@@ -43,7 +43,9 @@ public sealed partial class MobileShopView
             Figure => new TooltipText(item.DisplayTitle, Localization.GetString(new FigureShopTutorial().Build().descriptionKey)),
             _ => new TooltipText(item.DisplayTitle, Localization.GetString("scroll_of_escape_description")),
         };
-        if (_fixed?.Describe(item) is { Length: > 0 } own) text = text with { Text = own };
+        // What an ordinary card costs and is, the badges tell already.
+        var isOrdinary = item.data is Card offer && !CardTypes.OnlyInAscension(offer.type);
+        if (!isOrdinary && _fixed?.Describe(item) is { Length: > 0 } own) text = text with { Text = own };
         return text with { Purchasable = row.Buy.Interactable };
     }
 

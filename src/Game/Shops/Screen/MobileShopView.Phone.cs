@@ -116,7 +116,7 @@ public sealed partial class MobileShopView
             return;
         }
         if (_finished || _transitioning || _replenishing || row.Sold) return;
-        string Text() => row.Item.data is Card card && _fixed == null ? CardTexts.Description(card, withCost: true) : Describe(row).Text;
+        string Text() => row.Item.data is Card card ? _fixed?.Describe(row.Item) ?? CardTexts.Description(card, withCost: true) : Describe(row).Text;
         string Price() => $"{Localization.GetString("cta_buy")}  <sprite=0> {row.Item.price}";
         _details = MobileCardInspector.ShowAction(() => row.Item.DisplayTitle, MobileShopArt.PictureOf(row.Item), Text, Price, () => Purchase(row),
             () => !_finished && !_replenishing && !row.Sold && _session.GetAvailableMoney() >= row.Item.price);
