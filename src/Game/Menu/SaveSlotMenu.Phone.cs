@@ -22,8 +22,14 @@ public sealed partial class SaveSlotMenu : IPhoneLayout
             _slots[i].Node.Rect!.Top(16 + i % columns * (each + 2 * CourtTheme.ButtonGap), 80 + i / columns * (PhoneSlotHeight + CourtTheme.ButtonGap), each, PhoneSlotHeight);
             _slots[i].PutDateBelow();
             _slots[i].FitName();
+            // They open under the finger that has chosen the campaign.
+            _slots[i].Button.IsFinal = true;
         }
     }
 
-    public void LayOutWide() => _slots.ForEach(slot => slot.FitName());
+    public void LayOutWide() => _slots.ForEach(slot =>
+    {
+        slot.FitName();
+        slot.Button.IsFinal = false;
+    });
 }

@@ -36,6 +36,7 @@ public sealed partial class AscensionTierPicker
         _best = Add("Best", "", 14, ColumnLeft, RailTop + 106, ColumnWidth, 22, Color.Hex(Quiet));
         _metrics = Add("Terms", "", 20, ColumnLeft, RailTop + 136, ColumnWidth, 28, Color.Hex("D2C6B2"));
         _primary = AddControl("Begin ascent", Launch, CourtButtonRole.Primary, ColumnLeft, RailTop + 177, ColumnWidth, 54);
+        _primary.IsFinal = true;
         _secondary = AddOption("Other run", TakeSecond, ColumnLeft, RailTop + 239, ColumnWidth, 44);
         _creed = Add("Creed", "ascension_creed", 14, ColumnLeft, RailTop + 291, ColumnWidth, 20, Color.Hex(Quiet));
         _creed.CharacterSpacing = 2;
