@@ -8,19 +8,18 @@ public sealed class Recall : CardHandler
 {
     /// <summary>Offered when the player sees somebody who would go.</summary>
     public bool Applicable(CardHandler.Context context) =>
-        context.game.GetGameState()! is { fullMoveNumber: > 1 } state && FindRecalled(state).Exists(figure => context.game.IsVisible(figure.position));
+        context.game.GetGameState()! is { fullMoveNumber: > 1 } state && FindRecalled(state).Exists(entry => context.game.IsVisible(entry.Figure.position));
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;
         await context.BeginEffect();
-        var state = game.GetGameState()!;
-        var recalled = FindRecalled(state);
-        foreach (var figure in recalled) figure.position = HomeOf(figure, state);
-        await Task.WhenAll(recalled.ConvertAll(figure =>
+        var recalled = FindRecalled(game.GetGameState()!);
+        foreach (var (figure, home) in recalled) figure.position = home;
+        await Task.WhenAll(recalled.ConvertAll(entry =>
         {
-            Task Move() => game.MoveFigure(figure, HomeOf(figure, state));
-            return game.GetFigureRenderer(figure).OrNull()?.WithRecallMotion(Move) ?? Move();
+            Task Move() => game.MoveFigure(entry.Figure, entry.Home);
+            return game.GetFigureRenderer(entry.Figure).OrNull()?.WithRecallMotion(Move) ?? Move();
         }));
     }
 
@@ -28,17 +27,16 @@ public sealed class Recall : CardHandler
     /// Who can go home so that no two figures share a cell afterwards. One that has to stay may keep another from its home, so this
     /// asks until nobody drops out.
     /// </summary>
-    private static List<Figure> FindRecalled(GameState state)
+    private static List<(Figure Figure, BoardPosition Home)> FindRecalled(GameState state)
     {
-        var recalled = state.figures.FindAll(figure => !figure.eaten && movable.Invoke(figure) && figure.position != HomeOf(figure, state));
-        while (recalled.Find(HomeIsTaken) is { } left) recalled.Remove(left);
+        var recalled = state.figures.FindAll(figure => !figure.eaten && movable.Invoke(figure)).ConvertAll(figure => (Figure: figure, Home: HomeOf(figure, state)));
+        recalled.RemoveAll(entry => entry.Figure.position == entry.Home);
+        while (recalled.FindIndex(HomeIsTaken) is >= 0 and var left) recalled.RemoveAt(left);
         return recalled;
 
-        bool HomeIsTaken(Figure figure)
-        {
-            var home = HomeOf(figure, state);
-            return recalled.Find(other => HomeOf(other, state) == home) != figure || state.figures.Exists(other => other.position == home && !recalled.Contains(other));
-        }
+        bool HomeIsTaken((Figure Figure, BoardPosition Home) entry) =>
+            recalled.Find(other => other.Home == entry.Home).Figure != entry.Figure
+            || state.figures.Exists(other => other.position == entry.Home && !recalled.Exists(going => going.Figure == other));
     }
 
     /// <summary>Where this battle put it. For a hostage that is not its place in the army.</summary>

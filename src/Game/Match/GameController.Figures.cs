@@ -25,7 +25,7 @@ public sealed partial class GameController
         AddFigureInternal(figure, animate);
         UpdateFogOfWarAfterMove(figure);
         RenderState(false);
-        if (HasMine(figure.position)) DetonateMine(figure.position, figure).Forget();
+        TreadOn(figure.position, figure).Forget();
     }
 
     public void AddFigureInternal(Figure figure, bool animate)

@@ -61,7 +61,7 @@ public sealed class MegapieceAi
         var state = game.GetGameState()!;
         if (_turnCount < 1 || _turnCount % (Cheats.ultraFrequentDogTreats ? 1 : TreatPeriod) != 0) return;
         if (state.hand.Count(card => card.type == CardType.Treat) > MostTreats || state.figures.Count(figure => figure.type == FigureType.DogTreat) > MostTreats) return;
-        if (state.RandomUnoccupiedPosition() is not { } cell) return;
+        if (game.FindRandomEmptySpot(0, 7, 0, 7) is not { } cell) return;
         state.figures.Add(new Figure(FigureType.DogTreat, PlayerSide.None, cell));
         game.RenderState(false);
     }
@@ -195,7 +195,7 @@ public sealed class MegapieceAi
         });
     }
 
-    /// <summary>Diagonal steps count in the first ring only.</summary>
+    /// <summary>Diagonal steps count in the first ring only. Where nobody can stay, any free cell will do.</summary>
     public static BoardPosition? FindNearestEmptyPosition(GameController game, BoardPosition from)
     {
         (int X, int Y)[] straight = [(1, 0), (-1, 0), (0, 1), (0, -1)];
@@ -211,12 +211,14 @@ public sealed class MegapieceAi
             }
         }
 
+        BoardPosition? last = null;
         Visit(from, first);
         while (queue.TryDequeue(out var cell))
         {
-            if (game.GetFigure(cell) == null) return cell;
+            if (game.IsEmpty(cell)) return cell;
+            if (!game.IsOccupiedByFigure(cell)) last ??= cell;
             Visit(cell, straight);
         }
-        return null;
+        return last;
     }
 }

@@ -78,6 +78,20 @@ public sealed class RulesMeetTests
         Assert.Equal("c8 d8 e8 f8", string.Join(' ', MegapieceAi.GetMegapieceBlockedPositions().Where(table.Game.IsOccupiedByFigure).Select(cell => cell.ToFen())));
     }
 
+    [Fact]
+    public void The_war_machine_pushes_nobody_into_the_storm()
+    {
+        var card = Card.treat;
+        var setup = new BoardSetupConfig { figures = Figures("8/8/2K5/8/8/3Q4/8/8"), stormStartTurn = 3, turnsPerStormLevel = 9, initialHand = [card], initialMegapieceHealth = 3 };
+        using var table = Table(setup, Rounds.ZEZU);
+        table.Play(card);
+        table.Turn("c6c7");
+        table.Turn("c7c8");
+        table.Turn("d3d4");
+        Pass(table, 4);
+        Assert.NotNull(table.State.GetKing(PlayerSide.White));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
