@@ -23,6 +23,13 @@ public sealed partial class GameController
         OnCancelFigureDrag();
         _battle.draggedFigure = figure;
         BattleRules.Inspect(figure);
+        MarkWaysOf(figure);
+        RenderState(false);
+        if (GetFigureRenderer(figure).OrNull() is { } view) view.ShowHeld();
+    }
+
+    private void MarkWaysOf(Figure figure)
+    {
         foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
         {
             foreach (var move in set.moves)
@@ -32,8 +39,6 @@ public sealed partial class GameController
                 boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: false, forceOverlay: false);
             }
         }
-        RenderState(false);
-        if (GetFigureRenderer(figure).OrNull() is { } view) view.ShowHeld();
     }
 
     /// <summary>Puts the piece back where it stands.</summary>

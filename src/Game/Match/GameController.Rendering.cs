@@ -143,6 +143,12 @@ public sealed partial class GameController
     /// <summary>Spots show the capture look exactly where something can be taken now.</summary>
     private void RegradeSpots()
     {
+        if (_gameState!.isDanceModeActive && _battle.draggedFigure is { } held)
+        {
+            // The others dance on while it is held, and it may itself become another.
+            boardRenderer.ClearAllNonEnemySpots();
+            MarkWaysOf(held);
+        }
         boardRenderer.CopySpotsTo(_shownSpots);
         if (_shownSpots.Count == 0) return;
         boardRenderer.ClearAllNonEnemySpots();

@@ -82,7 +82,7 @@ public sealed class BorrowedFiguresTests
         Assert.Equal(FigureType.Rook, table.State.figures.Find(figure => figure.initialPosition == BoardPosition.FromFen("a1"))!.CloneForNextRound(table.State.At("a8").wasPromotedFromPawn).type);
     }
 
-    /// <summary>Left to the enemy, it would have come back after the battle.</summary>
+    /// <summary>Nobody is lost for having been won back.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -114,6 +114,22 @@ public sealed class DanceTests
         Assert.True(moved);
     }
 
+    [Fact]
+    public void The_ways_of_a_piece_in_the_hand_change_with_the_floor()
+    {
+        using var table = Dance("r3k3/8/8/8/8/8/P6P/4K2R", "h1=ShapeShifter");
+        var figure = table.State.At("h1");
+        Cards.ShapeShifter.ApplyShapeShifterEffect(figure);
+        table.Game.OnStartDragFigure(figure);
+        Assert.Equal("f1 g1", Ways());
+        figure.shapeShifterNextType = FigureType.Knight;
+        table.Battle.Run(table.Game.ExecutePreparedAIMove());
+        Assert.True(table.Game.Holds(figure));
+        Assert.Equal("f2 g3", Ways());
+
+        string Ways() => string.Join(' ', table.Game.boardRenderer.GetAllSpots().Select(spot => spot.position.ToFen()).Order());
+    }
+
     [Theory]
     [InlineData("h8=Frozen", false)]
     [InlineData("", true)]
