@@ -31,7 +31,6 @@ public sealed partial class GameController
     internal void KeepCampaignSurvivors()
     {
         var survivors = Survivors;
-        foreach (var figure in survivors) figure.side = PlayerSide.White;
         if (DifficultyExtensions.FiguresRespawn(_profileState.difficulty))
         {
             _profileState.remainingFiguresThisRound = null;

@@ -49,6 +49,12 @@ public sealed class Link : CardHandler, ILastingEffect
     /// <summary>The other one falls, too. After a promotion the link holds the new figure instead.</summary>
     public Task FigureRemoved(GameController game, Figure figure)
     {
+        Discharge(game, figure);
+        return Task.CompletedTask;
+    }
+
+    private static void Discharge(GameController game, Figure figure)
+    {
         foreach (var link in game.AscensionEffects.links.FindAll(link => link.Other(figure) != null))
         {
             var other = link.Other(figure)!;
@@ -63,7 +69,6 @@ public sealed class Link : CardHandler, ILastingEffect
             Logging.Info($"[Link] Destroying {other}");
             Destroy(game, figure, other, beam?.Discharge(figure) ?? 0);
         }
-        return Task.CompletedTask;
     }
 
     public void ShowOnBoard(GameController game)
@@ -84,5 +89,7 @@ public sealed class Link : CardHandler, ILastingEffect
         }
         game.RemoveFigureCancellable(other, animated: false, shatter: false, replaced: false).Forget();
         Logging.Info($"[Link] Finished destroying link for {removed}");
+        // A whole chain falls in one turn, before anybody acts again.
+        if (!game.GetGameState()!.figures.Contains(other)) Discharge(game, other);
     }
 }

@@ -7,6 +7,9 @@ public sealed class Sacrifice : CardHandler, ILastingEffect
 {
     private const int Reward = 3;
 
+    /// <summary>A second one in the same turn would pay nothing.</summary>
+    public bool Applicable(CardHandler.Context context) => !context.game.AscensionEffects.sacrifice;
+
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;

@@ -101,12 +101,12 @@ public sealed class Figure
         return clone;
     }
 
-    /// <summary>Back on its first cell without any effect, as a pawn again unless a promotion is kept.</summary>
+    /// <summary>As it comes home to the player's army: back on its first cell without any effect, as a pawn again unless a promotion is kept.</summary>
     public Figure CloneForNextRound(bool preservePromotion)
     {
         var promoted = preservePromotion && wasPromotedFromPawn;
         var rank = promoted ? promotedTo ?? type : initialType;
-        return new Figure(rank, side, initialPosition)
+        return new Figure(rank, PlayerSide.White, initialPosition)
         {
             temporary = temporary,
             ascensionSlot = ascensionSlot,

@@ -44,10 +44,5 @@ public sealed partial class GameController
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
     internal bool DescentEnemyFightsOn() => PersistentBattleIsBusy || !EnemyStillCannotMove() && DescentEnemyRemains;
 
-    internal void KeepDescentSurvivors() => DescentRules.KeepSurvivors(_profileState, Survivors.ConvertAll(figure =>
-    {
-        var copy = figure.CloneForNextRound(figure.wasPromotedFromPawn);
-        copy.side = PlayerSide.White;
-        return copy;
-    }));
+    internal void KeepDescentSurvivors() => DescentRules.KeepSurvivors(_profileState, Survivors);
 }

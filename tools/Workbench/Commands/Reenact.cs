@@ -17,7 +17,7 @@ internal static class Reenact
     private static int Play(string round, Arguments arguments)
     {
         var (seed, count, slow) = (arguments.Number("seed", 1), arguments.Number("count", 50), arguments.Has("slow"));
-        Log.ToConsole = false;
+        Log.ToConsole = arguments.Has("verbose");
         GameController.RecordsBattles = true;
         using var host = new Host(new HostOptions { Seed = seed, Data = Path.Combine(Path.GetTempPath(), $"velmora-reenact-{Environment.ProcessId}") });
         var errors = new List<string>();
