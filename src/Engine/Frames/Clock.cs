@@ -9,7 +9,7 @@ public static class Clocks
     /// <summary>Menus and everything that must not follow the animation speed; a frame counts for 0.1 s at the most.</summary>
     public static Clock Unscaled { get; } = new();
 
-    /// <summary>For time-outs. It is stepped by hand, too, where the game runs without a window.</summary>
+    /// <summary>For time-outs. A frame counts for a second at the most, so that nobody is late because the computer slept.</summary>
     public static Clock Real { get; } = new();
 
     /// <summary>The number of the frame that runs.</summary>

@@ -41,18 +41,14 @@ public static partial class AscensionSave
         if (run.round is < 1 or > Rules.RoundCount || !Enum.IsDefined(run.tier) || !Enum.IsDefined(run.phase)) throw new InvalidDataException($"It stands at round {run.round}.");
     }
 
-    public static ProgressState Progress()
-    {
-        DiskQueue.Settle();
-        return ReadProgress(ProgressPath) ?? ReadProgress(ProgressPath + SafeFile.BackupEnding) ?? new ProgressState();
-    }
+    public static ProgressState Progress() => ReadProgress(ProgressPath) ?? ReadProgress(ProgressPath + SafeFile.BackupEnding) ?? new ProgressState();
 
     private static ProgressState? ReadProgress(string path)
     {
-        if (!File.Exists(path)) return null;
+        if (!SaveFiles.Exists(path)) return null;
         try
         {
-            var progress = JsonConvert.DeserializeObject<ProgressState>(File.ReadAllText(path));
+            var progress = JsonConvert.DeserializeObject<ProgressState>(SaveFiles.Read(path));
             if (progress is { bestRound.Length: 6, completions.Length: 6 }) return progress;
             Log.Warning($"Could not read {Path.GetFileName(path)}; trying saved backup.");
         }
@@ -64,20 +60,8 @@ public static partial class AscensionSave
         return null;
     }
 
-    public static void Write(ProgressState progress) => Store(ProgressPath, JsonConvert.SerializeObject(progress)).Forget();
-
-    private static async Task Store(string path, string text)
-    {
-        try
-        {
-            await DiskQueue.Run(() => SafeFile.Write(path, text, keepBackup: true));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Could not save the records of Ascension: {error.Message}");
-            Logging.ShowError(Localization.GetString("error_save_failed"));
-        }
-    }
+    public static void Write(ProgressState progress) =>
+        SaveFiles.WriteInPassing(ProgressPath, JsonConvert.SerializeObject(progress), "the records of Ascension", keepBackup: true).Forget();
 }
 
 /// <summary>The run that was left, or a first one.</summary>

@@ -126,27 +126,21 @@ public static class HotseatSave
             playerToMove = playerToMove ?? match.half,
             round = profile.descent?.round ?? 0,
         };
-        var (path, text) = (MatchPath, JsonConvert.SerializeObject(data));
-        DiskQueue.Run(path, () => Try("save", () => SafeFile.Write(path, text))).Forget();
+        SaveFiles.WriteInPassing(MatchPath, JsonConvert.SerializeObject(data), "the match for two").Forget();
     }
 
     /// <summary>Null when there is no match that can be offered.</summary>
     public static Data? Read()
     {
-        DiskQueue.Settle();
-        if (!File.Exists(MatchPath)) return null;
+        if (!SaveFiles.Exists(MatchPath)) return null;
         Data? data = null;
-        Try("read", () => data = JsonConvert.DeserializeObject<Data>(File.ReadAllText(MatchPath)));
+        Try("read", () => data = JsonConvert.DeserializeObject<Data>(SaveFiles.Read(MatchPath)));
         if (data?.IsSound() == true) return data;
-        Try("set aside", () => SafeFile.SetAside(MatchPath));
+        if (!SaveFiles.Forget(MatchPath)) Try("set aside", () => SafeFile.SetAside(MatchPath));
         return null;
     }
 
-    public static void Clear()
-    {
-        DiskQueue.Settle();
-        Try("delete", () => File.Delete(MatchPath));
-    }
+    public static void Clear() => Try("delete", () => SaveFiles.Delete(MatchPath));
 
     private static void Try(string what, Action action)
     {

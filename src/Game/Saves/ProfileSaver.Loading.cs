@@ -20,9 +20,8 @@ public static partial class ProfileSaver
     /// </summary>
     internal static ProfileState? TryLoad(int slotIndex)
     {
-        DiskQueue.Settle();
         var path = SaveSlotManager.GetSlotFilePath(slotIndex);
-        if (Unsaved.TryGetValue(path, out var unsaved)) return Mend(new ProfileState(unsaved));
+        if (SaveFiles.Waiting(path) is { } unsaved) return Mend(new ProfileState(unsaved));
         var temporary = path + SafeFile.TemporaryEnding;
         if (File.Exists(path))
         {
@@ -106,7 +105,7 @@ public static partial class ProfileSaver
     /// <summary>Reads a profile and mends what an older or foreign writer may have left out.</summary>
     internal static ProfileState Read(string path)
     {
-        var json = File.ReadAllText(path);
+        var json = SaveFiles.Read(path);
         if (string.IsNullOrWhiteSpace(json)) throw new InvalidDataException("The profile is empty.");
         return Mend(new ProfileState(json));
     }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Engine;
 using Game.Ascension;
 
@@ -10,9 +9,6 @@ namespace Game;
 /// </summary>
 public static partial class ProfileSaver
 {
-    /// <summary>What no disk would take, by file. The game goes on with it as long as it runs.</summary>
-    private static readonly ConcurrentDictionary<string, string> Unsaved = [];
-
     public static bool SaveProfileState(ProfileState state) => SaveProfileState(state, SaveSlotManager.CurrentSlot);
 
     public static bool SaveProfileState(ProfileState state, int slotIndex)
@@ -47,9 +43,7 @@ public static partial class ProfileSaver
 
     private static void Keep(int slotIndex, string path, string json)
     {
-        Unsaved[path] = json;
-        Put(slotIndex, path, json);
-        Unsaved.TryRemove(path, out _);
+        SaveFiles.Write(path, json, () => Put(slotIndex, path, json));
         Log.Message($"Profile state saved successfully to slot {slotIndex}: {path}");
     }
 
@@ -66,20 +60,6 @@ public static partial class ProfileSaver
             SafeFile.WriteOver(path, json);
         }
     }
-
-    /// <summary>Somebody may have made room since; at the program's end this is the last chance.</summary>
-    internal static void SaveWhatWaits()
-    {
-        DiskQueue.Settle();
-        foreach (var (path, json) in Unsaved)
-        {
-            if (DataFolder.Try(() => SafeFile.Write(path, json))) Unsaved.TryRemove(path, out _);
-        }
-    }
-
-    internal static bool HoldsUnsaved(string path) => Unsaved.ContainsKey(path);
-
-    internal static void Forget(string path) => Unsaved.TryRemove(path, out _);
 
     private static void Tell(int slotIndex, Exception error)
     {

@@ -14,33 +14,10 @@ public sealed class RunFile(string name, string title, Action<ProfileState> chec
 
     public string BackupPath => Path + SafeFile.BackupEnding;
 
-    public bool Exists
-    {
-        get
-        {
-            DiskQueue.Settle();
-            return File.Exists(Path) || File.Exists(BackupPath);
-        }
-    }
+    public bool Exists => SaveFiles.Exists(Path) || File.Exists(BackupPath);
 
-    /// <summary>
-    /// Saves the run as it is now, while the game goes on. Trouble with the disk never stops it: the player hears of it, and the next
-    /// save tries again.
-    /// </summary>
-    public void Write(ProfileState profile) => Store(Path, JsonConvert.SerializeObject(profile)).Forget();
-
-    private async Task Store(string path, string text)
-    {
-        try
-        {
-            await DiskQueue.Run(path, () => SafeFile.Write(path, text, keepBackup: true));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Could not save the {title} run: {error.Message}");
-            Logging.ShowError(Localization.GetString("error_save_failed"));
-        }
-    }
+    /// <summary>Saves the run as it is now, while the game goes on.</summary>
+    public void Write(ProfileState profile) => SaveFiles.WriteInPassing(Path, JsonConvert.SerializeObject(profile), $"the {title} run", keepBackup: true).Forget();
 
     /// <summary>
     /// The run as it was last saved, or else as it was before that. When only its battle is lost in both, the battle begins anew. Null
@@ -48,7 +25,6 @@ public sealed class RunFile(string name, string title, Action<ProfileState> chec
     /// </summary>
     public ProfileState? Load()
     {
-        DiskQueue.Settle();
         ProfileState? withoutBattle = null;
         if ((TryRead(Path, ref withoutBattle) ?? TryRead(BackupPath, ref withoutBattle)) is { } run) return run;
         if (withoutBattle != null) Write(withoutBattle);
@@ -57,7 +33,7 @@ public sealed class RunFile(string name, string title, Action<ProfileState> chec
 
     private ProfileState? TryRead(string path, ref ProfileState? withoutBattle)
     {
-        if (!File.Exists(path)) return null;
+        if (!SaveFiles.Exists(path)) return null;
         ProfileState? run = null;
         try
         {
@@ -71,16 +47,17 @@ public sealed class RunFile(string name, string title, Action<ProfileState> chec
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidDataException or ArgumentException)
         {
             Log.Warning($"Could not read {title} run: {error.Message}");
-            SafeFile.SetAside(path);
             if (run != null && withoutBattle == null) RunCheck.DropBattle(withoutBattle = run);
+            // Behind what no disk has taken stands what one took before.
+            if (SaveFiles.Forget(path)) return TryRead(path, ref withoutBattle);
+            SafeFile.SetAside(path);
             return null;
         }
     }
 
     public void Clear()
     {
-        DiskQueue.Settle();
-        File.Delete(Path);
-        File.Delete(BackupPath);
+        SaveFiles.Delete(Path);
+        SaveFiles.Delete(BackupPath);
     }
 }

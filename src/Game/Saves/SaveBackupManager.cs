@@ -235,6 +235,7 @@ public static class SaveBackupManager
             var target = SaveSlotManager.GetSlotFilePath(targetSlotIndex);
             CreateBackup(targetSlotIndex, target);
             SafeFile.Write(target, profile);
+            SaveFiles.Forget(target);
             Log.Message($"Successfully restored backup {backupFileName} to slot {targetSlotIndex}");
             return true;
         }

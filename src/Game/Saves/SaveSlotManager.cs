@@ -32,11 +32,7 @@ public static class SaveSlotManager
 
     public static string GetSlotFilePath(int slotIndex) => Path.Combine(Folder, GetSlotFileName(slotIndex));
 
-    public static bool HasSaveFile(int slotIndex)
-    {
-        DiskQueue.Settle();
-        return File.Exists(GetSlotFilePath(slotIndex)) || ProfileSaver.HoldsUnsaved(GetSlotFilePath(slotIndex));
-    }
+    public static bool HasSaveFile(int slotIndex) => SaveFiles.Exists(GetSlotFilePath(slotIndex));
 
     public static List<int> GetSlotsWithSaves() => [.. Enumerable.Range(0, SlotCount).Where(HasSaveFile)];
 
@@ -58,7 +54,7 @@ public static class SaveSlotManager
         // Loading may first have to bring the file back from a backup.
         info.state = ProfileSaver.TryLoad(slotIndex);
         info.exists = HasSaveFile(slotIndex);
-        if (info.exists) info.lastModified = File.Exists(GetSlotFilePath(slotIndex)) ? File.GetLastWriteTime(GetSlotFilePath(slotIndex)) : DateTime.Now;
+        if (info.exists) info.lastModified = SaveFiles.Waiting(GetSlotFilePath(slotIndex)) == null ? File.GetLastWriteTime(GetSlotFilePath(slotIndex)) : DateTime.Now;
         return info;
     }
 
@@ -71,7 +67,7 @@ public static class SaveSlotManager
         try
         {
             bool? completed = null, escaped = null;
-            using var reader = new JsonTextReader(File.OpenText(GetSlotFilePath(slotIndex)));
+            using var reader = new JsonTextReader(new StringReader(SaveFiles.Read(GetSlotFilePath(slotIndex))));
             while ((completed == null || escaped == null) && reader.Read())
             {
                 if (reader.TokenType != JsonToken.PropertyName) continue;
@@ -102,10 +98,9 @@ public static class SaveSlotManager
         }
         try
         {
-            ProfileSaver.Forget(GetSlotFilePath(slotIndex));
             // A leftover temporary file would otherwise bring the profile back.
-            File.Delete(GetSlotFilePath(slotIndex) + SafeFile.TemporaryEnding);
-            File.Delete(GetSlotFilePath(slotIndex));
+            SaveFiles.Delete(GetSlotFilePath(slotIndex) + SafeFile.TemporaryEnding);
+            SaveFiles.Delete(GetSlotFilePath(slotIndex));
             Log.Message($"Deleted save slot {slotIndex}");
             if (slotIndex == CurrentSlot) SetCurrentSlot(0);
             return true;

@@ -14,7 +14,7 @@ public static class GameStart
         Log.Message($"Velmora {VersionLabel.Text}");
         Resources.Join("Pieces/White", "Pieces/Black", "Cards");
         GameScenes.Register();
-        Host.Quitting += ProfileSaver.SaveWhatWaits;
+        Host.Quitting += SaveFiles.WriteWhatWaits;
         AnalyticsSinks.Reset();
         AnalyticsSinks.Warning = Log.Warning;
         AnalyticsSinks.Register(new EventFile());

@@ -95,7 +95,7 @@ public static class TutorialProgress
     {
         try
         {
-            await DiskQueue.Run(() => SafeFile.Write(path, text));
+            await DiskQueue.Run(path, () => SaveFiles.Write(path, text));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

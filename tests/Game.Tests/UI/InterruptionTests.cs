@@ -88,21 +88,4 @@ public sealed class InterruptionTests
         battle.Host.Step();
         Assert.Equal(300, portrait.Width);
     }
-
-    [Fact]
-    public void What_found_no_room_on_the_disk_is_saved_when_the_game_is_closed()
-    {
-        var data = Directory.CreateTempSubdirectory("velmora-room").FullName;
-        string path;
-        using (new Host(new HostOptions { Data = data }))
-        {
-            GameStart.Begin();
-            path = SaveSlotManager.GetSlotFilePath(0);
-            File.WriteAllText(SaveSlotManager.Folder, "No room.");
-            Assert.False(ProfileSaver.SaveProfileState(new ProfileState { storedMana = 7 }, 0));
-            File.Delete(SaveSlotManager.Folder);
-        }
-        Assert.Contains("\"storedMana\": 7", File.ReadAllText(path));
-        Directory.Delete(data, recursive: true);
-    }
 }

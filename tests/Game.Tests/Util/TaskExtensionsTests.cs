@@ -26,6 +26,9 @@ public sealed class TaskExtensionsTests : IDisposable
     {
         var task = new TaskCompletionSource<int>();
         var bounded = task.Task.WithTimeout(2000);
+        _host.Step(3600); // The computer has slept.
+        _host.Step();
+        Assert.False(bounded.IsCompleted);
         Assert.True(_host.StepUntil(() => bounded.IsCompleted, limit: 3));
         Assert.Equal("The operation has timed out after 2000 ms.", Assert.IsType<TimeoutException>(bounded.Exception!.InnerException).Message);
         Assert.False(task.Task.IsCompleted);
