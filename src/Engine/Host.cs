@@ -129,7 +129,7 @@ public sealed class Host : IDisposable
     public void Step(float seconds = 1 / 60f)
     {
         Clocks.Frame++;
-        Clocks.Real.Advance(Math.Min(seconds, 1));
+        Clocks.Real.Advance(seconds);
         Clocks.Unscaled.Advance(Math.Min(seconds, 0.1f));
         Clocks.Game.Advance(Math.Min(seconds, 0.1f));
         if (!Mixer.HasDevice) Mixer.Main.Step(seconds);

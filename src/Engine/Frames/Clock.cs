@@ -6,10 +6,13 @@ public static class Clocks
     /// <summary>Scaled by the animation speed: whatever a player watches in a battle.</summary>
     public static Clock Game { get; } = new();
 
-    /// <summary>Menus and everything that must not follow the animation speed; a frame counts for 0.1 s at the most.</summary>
+    /// <summary>
+    /// Menus, time-outs and everything that must not follow the animation speed. A frame counts for 0.1 s at the most, so nobody is late
+    /// because the computer slept.
+    /// </summary>
     public static Clock Unscaled { get; } = new();
 
-    /// <summary>For time-outs. A frame counts for a second at the most, so that nobody is late because the computer slept.</summary>
+    /// <summary>For sound and films, which go on while a frame stalls. Stepped by hand, too, where the game runs without a window.</summary>
     public static Clock Real { get; } = new();
 
     /// <summary>The number of the frame that runs.</summary>

@@ -79,12 +79,12 @@ public sealed partial class GameController
     /// <summary>Waits until nothing has happened on the board for a moment; a board that never rests holds nobody up for long.</summary>
     private async Task SettleBeforeTurning()
     {
-        var (now, quietSince) = (Clocks.Real.Seconds, Clocks.Real.Seconds);
+        var (now, quietSince) = (Clocks.Unscaled.Seconds, Clocks.Unscaled.Seconds);
         var deadline = now + LongestWait;
         while (now < deadline && now - quietSince < QuietSeconds)
         {
             await Wait.NextFrame(Lifetime);
-            now = Clocks.Real.Seconds;
+            now = Clocks.Unscaled.Seconds;
             if (BoardIsBusy) quietSince = now;
         }
     }

@@ -118,8 +118,8 @@ public sealed partial class GameController
 
     public async Task WaitForFigureMutationsToCompleteCancellable()
     {
-        var until = Clocks.Real.Seconds + 2;
-        await Wait.Until(() => _battle.removals == 0 || Clocks.Real.Seconds >= until, Lifetime);
+        var until = Clocks.Unscaled.Seconds + 2;
+        await Wait.Until(() => _battle.removals == 0 || Clocks.Unscaled.Seconds >= until, Lifetime);
         if (_battle.removals == 0) return;
         Logging.Error($"Timed out waiting for figure mutations to complete. Remaining mutations: {_battle.removals}");
         _battle.removals = 0;

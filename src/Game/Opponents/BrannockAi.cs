@@ -124,8 +124,8 @@ public sealed partial class BrannockAi : Ai, IDisposable
             await Wait.Worker(thinking);
             return true;
         }
-        var until = Clocks.Real.Seconds + milliseconds / 1000.0;
-        await Wait.Until(() => thinking.IsCompleted || Clocks.Real.Seconds >= until);
+        var until = Clocks.Unscaled.Seconds + milliseconds / 1000.0;
+        await Wait.Until(() => thinking.IsCompleted || Clocks.Unscaled.Seconds >= until);
         return thinking.IsCompleted;
     }
 

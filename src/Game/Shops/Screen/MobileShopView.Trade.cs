@@ -94,7 +94,7 @@ public sealed partial class MobileShopView
         UpdateControls();
         try
         {
-            await Wait.Seconds(0.78, Lifetime, Clocks.Real);
+            await Wait.Seconds(0.78, Lifetime, Clocks.Unscaled);
             var items = _session.GetAvailableItems();
             var next = items.Find(item => !_rows.Exists(row => !row.Sold && row.Item.id == item.id));
             if (next != null)
@@ -106,7 +106,7 @@ public sealed partial class MobileShopView
                 LayOut();
                 _rows[place].Display.Reveal();
                 Scenes.Find<AudioFx>()?.OnPieceMove();
-                await Wait.Seconds(0.42, Lifetime, Clocks.Real);
+                await Wait.Seconds(0.42, Lifetime, Clocks.Unscaled);
             }
             else if (items.Count == 0)
             {

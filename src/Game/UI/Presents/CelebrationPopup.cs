@@ -71,7 +71,7 @@ public sealed partial class CelebrationPopup : Component
         await Play(RaysSeconds * 0.6f, share => _rays.Node.LocalScale = new Vector2(RaysOvershoot * share));
         await Play(RaysSeconds * 0.4f, share => _rays.Node.LocalScale = new Vector2(RaysOvershoot + (1 - RaysOvershoot) * share));
         ShowSparkles(true);
-        await Wait.Seconds(TitleDelay, Lifetime, Clocks.Real);
+        await Wait.Seconds(TitleDelay, Lifetime, Clocks.Unscaled);
         await Play(GrowSeconds, share =>
         {
             _item.Node.LocalScale = new Vector2(2 * share);
