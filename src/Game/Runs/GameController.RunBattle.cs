@@ -124,7 +124,8 @@ public sealed partial class GameController
     private void EndAscensionAction()
     {
         _battle.actions = Math.Max(0, _battle.actions - 1);
-        BattleRules.OnActionEnded();
+        // An action that the players have walked out of is not over: their file keeps the moment before it.
+        if (this.Exists()) BattleRules.OnActionEnded();
     }
 
     internal void SettleRunBattle()

@@ -140,4 +140,25 @@ public class WhoWinsTests
         HotseatSave.Write(pair.Match);
         Assert.True(HotseatSave.Read()!.IsOver);
     }
+
+    [Fact]
+    public void A_card_that_is_left_halfway_was_not_played()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        pair.Play("e2e4");
+        (pair.State.actionPoints, pair.State.hand) = (GameController.MAX_ACTION_POINTS, [Card.freeze]);
+        pair.Game.SaveAscensionBoundary();
+        string Saved()
+        {
+            DiskQueue.Settle();
+            return File.ReadAllText(HotseatSave.MatchPath);
+        }
+        var before = Saved();
+        pair.Game.OnCardSelectedCancellable(pair.State.hand[0], BoardPosition.FromFen("a2")).Forget();
+        pair.Visitor.WaitFor("The ice", () => pair.State.At("a2").qualifiers.Contains(FigureQualifier.Frozen));
+        Scenes.Load(GameScenes.First);
+        pair.Visitor.WaitForScene(GameScenes.First);
+        pair.Visitor.Host.StepUntil(() => false, 3);
+        Assert.Equal(before, Saved());
+    }
 }

@@ -139,6 +139,19 @@ internal static class HotseatScenes
         }).Forget();
     }
 
+    /// <summary>After three seconds White's king could still move, but nowhere safe.</summary>
+    [TestScene("versus-cornered")]
+    private static void VersusCornered()
+    {
+        Play(match => match.UseVersus());
+        Later(game =>
+        {
+            game.RemoveAllFigures();
+            foreach (var figure in FenUtils.ParseFen("4k1r1/8/8/8/8/8/r7/7K")) game.AddFigure(figure, animate: false);
+            game.CheckForMate();
+        }).Forget();
+    }
+
     /// <summary>Somebody points at an enemy with much about it.</summary>
     [TestScene("piece-cards")]
     private static void PieceCards()
