@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine;
 using Game;
+using Game.Hotseat;
 using Game.UI;
 using Xunit;
 
@@ -44,5 +46,24 @@ public sealed class HastyPressTests
         if (!goesOn) return;
         stage.Host.StepUntil(() => false, 0.5);
         Assert.True(IsAnswered(() => Input.InjectKey(Key.Enter)) || stage.Host.StepUntil(() => IsAnswered(() => { }), 3));
+    }
+
+    [Fact]
+    public void Nor_does_it_skip_the_score_of_an_Escape()
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("escape-halftime");
+        Assert.True(stage.Host.StepUntil(() => Scenes.Find<HotseatScreen>() != null, 30));
+        bool IsCounted(Action press)
+        {
+            press();
+            return stage.Host.StepUntil(() => Scenes.FindAll<MenuPage>().Count > 0, 1);
+        }
+        Assert.False(IsCounted(() =>
+        {
+            Input.InjectKey(Key.Control);
+            Input.InjectClick(new Vector2(640, 700));
+        }));
+        Assert.True(IsCounted(() => Input.InjectClick(new Vector2(640, 700))));
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     {
         Hall!.AwaitsCrown = _match is { Finished: true, Winner: not null };
         var skip = Node.AddImage("Skip", color: Color.Clear);
-        skip.Node.SiblingIndex = 1;
+        skip.Node.SiblingIndex = Sheet.SiblingIndex;
         // Nobody skips what they have not seen.
         _skip = skip.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true });
         _skip.Clicked += Skip;
