@@ -96,10 +96,10 @@ public sealed partial class HotseatPieceInfo : Component
         var height = cell / 2 + CardSize.Y / 2 + Gap;
         var top = MobileViewport.IsNarrow ? OnCanvas(board.Node.Position2).Y + (board.height / 2f + 0.5f) * cell : _canvas.Size.Y / 2 - Margin;
         var y = _from.Y + height + CardSize.Y / 2 <= top ? _from.Y + height : _from.Y - height;
-        // A narrow window lets them overlap rather than leave some of them outside.
-        var step = MathF.Min(CardSize.X + Gap, (_canvas.Size.X - 2 * Margin - CardSize.X) / Math.Max(1, types.Count - 1));
-        // Over the board only: the shop lies beside it.
-        var (center, reach) = (OnCanvas(board.Node.Position2).X, MathF.Max(0, (board.width * cell - types.Count * step) / 2));
+        // Over the board only, since the shop lies beside it. Where that is narrow, they overlap.
+        var room = board.width * cell;
+        var step = MathF.Min(CardSize.X + Gap, (room - CardSize.X) / Math.Max(1, types.Count - 1));
+        var (center, reach) = (OnCanvas(board.Node.Position2).X, MathF.Max(0, (room - types.Count * step) / 2));
         var middle = Math.Clamp(_from.X, center - reach, center + reach);
         for (var i = 0; i < types.Count; i++)
         {

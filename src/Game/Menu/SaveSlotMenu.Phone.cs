@@ -20,7 +20,7 @@ public sealed partial class SaveSlotMenu : IPhoneLayout
         for (var i = 0; i < _slots.Count; i++)
         {
             _slots[i].Node.Rect!.Top(16 + i % columns * (each + 2 * CourtTheme.ButtonGap), 80 + i / columns * (PhoneSlotHeight + CourtTheme.ButtonGap), each, PhoneSlotHeight);
-            _slots[i].PutDateBelow();
+            _slots[i].PutDateBelow(tight: viewport.Lies);
             _slots[i].FitName();
             // They open under the finger that has chosen the campaign.
             _slots[i].Button.IsFinal = true;
@@ -29,7 +29,7 @@ public sealed partial class SaveSlotMenu : IPhoneLayout
 
     public void LayOutWide() => _slots.ForEach(slot =>
     {
-        slot.FitName();
+        slot.LayOutWide();
         slot.Button.IsFinal = false;
     });
 }

@@ -13,6 +13,7 @@ public sealed partial class SaveSlotUI : Component
     private Image _current = null!;
     private Button _delete = null!;
     private int _slotIndex;
+    private bool _isTight;
 
     public Button Button { get; private set; } = null!;
 
@@ -51,15 +52,27 @@ public sealed partial class SaveSlotUI : Component
         _current.Node.Active = _slotIndex == SaveSlotManager.CurrentSlot;
         CampaignLook.Apply(Button, slot.state?.completedLoopOnce == true, slot.state?.escaped == true);
         _delete.Node.Active = slot.exists;
-        Button.Rect.Fill(new Edges(0, 0, slot.exists ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
+        Button.Rect.Fill(new Edges(0, 0, slot.exists && !_isTight ? DeleteWidth + CourtTheme.ButtonGap : 0, 0));
     }
 
-    /// <summary>Where it has no room beside the name. The lines then use all of the width, which is small on a phone that lies down.</summary>
-    public void PutDateBelow()
+    /// <summary>Where it has no room beside the name.</summary>
+    /// <param name="tight">The lines need all of the width, and the bin stands above them.</param>
+    public void PutDateBelow(bool tight)
     {
+        _isTight = tight;
+        _delete.Rect.Pin(tight ? Alignment.TopRight : Alignment.Right, tight ? new Vector2(-6) : default);
         _modified.Alignment = Alignment.BottomLeft;
         _name.Margins = _modified.Margins = new Edges(16, 12, 8, 12);
         _info.Margins = new Edges(16, 12, 8, 34);
+        if (tight) _name.Margins = new Edges(16, 12, DeleteWidth + 8, 12);
+        RefreshDisplay();
+    }
+
+    public void LayOutWide()
+    {
+        _isTight = false;
+        RefreshDisplay();
+        FitName();
     }
 
     public void FitName() => _name.FitHeading();

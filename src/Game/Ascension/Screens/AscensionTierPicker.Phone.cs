@@ -31,16 +31,18 @@ public sealed partial class AscensionTierPicker : IPhoneLayout
         _primary.Rect.Top(left, y, width, PhoneButton);
         y -= 34;
         _metrics.Rect.Top(aside, y, column, 26);
+        _metrics.MinimumSize = 14;
         y -= 24;
         _best.Rect.Top(left, y, width, 22);
         y -= 36;
         _rank.Rect.Top(left, y, width, 36);
         y -= 66;
-        for (var i = 0; i < _seals.Length; i++) _seals[i].Rect.Top(aside + MathF.Round((column - RailWidth) / 2) + 2 * MathF.Round((RailWidth - 44) * i / 5 / 2), y, 44, 58);
+        var rail = MathF.Min(RailWidth, column - 20);
+        for (var i = 0; i < _seals.Length; i++) _seals[i].Rect.Top(aside + MathF.Round((column - rail) / 2) + 2 * MathF.Round((rail - 44) * i / 5 / 2), y, 44, 58);
 
         if (aside > 0) (y, left) = (safe.Height - 8, MathF.Round((aside - width) / 2));
         _title.Rect.Top(left, 10, width, 44);
-        _title.MinimumSize = 28;
+        _title.MinimumSize = 20;
         var tall = y - 70 >= Hall.Y / 2;
         var road = _page.Find("Road")!;
         road.Active = tall;

@@ -33,6 +33,7 @@ public sealed partial class DescentResultView : IPhoneLayout
         {
             if (Node.Find(name)?.Get<Label>() is not { } words) continue;
             words.Wraps = true;
+            if (lies && name == "Description") words.FontSize = 14;
             below = words.StandBelow(below, width, aside) - WordsGap;
         }
         Node.Find("Brass rule")!.Active = false;

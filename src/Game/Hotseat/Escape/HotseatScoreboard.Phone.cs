@@ -18,8 +18,8 @@ public sealed partial class HotseatScoreboard : IPhoneLayout
             var room = place.Width - PhoneLeft - 6;
             side.Plate.Rect.Place(place);
             side.Role.Rect.Top(8, 4, 28, place.Height - 8);
-            side.Name.Rect.Top(PhoneLeft, 4, room, NameHeight);
-            side.Gain.Rect.Top(PhoneLeft, 4, room, NameHeight);
+            side.Name.Rect.Top(PhoneLeft, 6, room, NameHeight);
+            side.Gain.Rect.Top(PhoneLeft, 6, room, NameHeight);
             side.Score.Rect.Pin(Alignment.BottomLeft, new Vector2(PhoneLeft, 6), new Vector2(room, place.Height - NameHeight - 12));
             (side.Score.Alignment, side.Score.MinimumSize) = (Alignment.Left, 14);
             (side.Name.FontSize, side.Name.Wraps, side.Gain.FontSize, side.Gain.Font) = (14, false, 14, Font.Body);

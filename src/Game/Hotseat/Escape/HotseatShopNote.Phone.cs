@@ -14,7 +14,7 @@ public sealed partial class HotseatShopNote : IPhoneLayout
         var width = MathF.Min(room, TextLeft + 2 * MathF.Ceiling(title.PreferredSize.X / 2) + 16);
         var left = safe.Height < MobileShopView.RoomyHeight ? safe.Center.X - (room + 118) / 2 : safe.Center.X - width / 2;
         _plate.Place(new Area(MathF.Round(left), safe.Max.Y - 54, width, 50));
-        title.Wraps = width == room;
         title.Rect.Top(TextLeft, 0, width - TextLeft - 8, 50);
+        title.ShrinkBeforeWrapping(14);
     }
 }

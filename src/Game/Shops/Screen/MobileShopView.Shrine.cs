@@ -47,7 +47,11 @@ public sealed partial class MobileShopView
         var height = Write("Text", Write("Title", 10)) + 12 + TagHeight / 2;
         row.Root.Pin(Alignment.Center, room.Center, room.Size);
         // The heading then stands above the words, beside the mana.
-        if (beside) _title.Rect.Pin(Alignment.Top, new Vector2(aside - 60, -4), new Vector2(width - 124, 52));
+        if (beside)
+        {
+            _title.Rect.Pin(Alignment.Top, new Vector2(aside - 60, -4), new Vector2(width - 124, 52));
+            _title.ShrinkBeforeWrapping();
+        }
         _telling.Rect.Pin(Alignment.Bottom, new Vector2(aside, 8 + TagHeight / 2), new Vector2(width, height));
         row.Buy.Rect.Pin(Alignment.Bottom, new Vector2(aside, 8), row.Buy.Rect.Size);
 

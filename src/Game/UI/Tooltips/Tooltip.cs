@@ -7,7 +7,7 @@ namespace Game.UI;
 /// <summary>The panel that explains one thing: title and price, what it does, its properties.</summary>
 public sealed partial class Tooltip : Component
 {
-    private const float Width = 300, Inside = 16;
+    private const float Width = 300, WidthInLowWindows = 420, Inside = 16;
 
     /// <summary>Canvas units are half art pixels, also in the world.</summary>
     private const float WorldScale = 1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit);
@@ -42,7 +42,7 @@ public sealed partial class Tooltip : Component
         var panel = Node.AddPanel("Panel");
         panel.TakesHits = false;
         _panel = panel.Node;
-        panel.Rect.Pin(Alignment.Center, size: new Vector2(Width, 0));
+        panel.Rect.Pin(Alignment.Center, size: new Vector2(MobileViewport.IsNarrow && MobileViewport.Current.Lies ? WidthInLowWindows : Width, 0));
         _panel.Add(new Column { Padding = new Edges(Inside, 14), Spacing = 8, ExpandsWidth = true });
         _panel.Add(new Fitter { Height = Fit.Preferred });
 
