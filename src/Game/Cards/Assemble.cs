@@ -14,8 +14,6 @@ public sealed class Assemble : CardHandler
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position) =>
         context.game.GetVisibleFigure(position) is { } figure && filter.Invoke(figure)
             ? new CardHandler.Impact { affectedPositions = FindLine(figure).ConvertAll(pawn => pawn.position) }

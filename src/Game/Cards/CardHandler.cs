@@ -19,7 +19,10 @@ public interface CardHandler
     /// <summary>What the card would do there, for the preview.</summary>
     Impact? GetImpact(Context context, BoardPosition position) => null;
 
-    bool Applicable(Context context) => true;
+    /// <summary>Whether playing it would come to anything. By itself a card asks for somebody or something to aim at.</summary>
+    bool Applicable(Context context) =>
+        (FirstFigureTarget(context) is not { } figures || context.HasTarget(figures))
+        && (FirstCellTarget(context) is not { } cells || context.CellsMatchingFilter(cells).Count > 0);
 
     /// <summary>The cells a card would touch, and those of them that it would attack.</summary>
     public sealed class Impact

@@ -13,8 +13,6 @@ public sealed class Cure : CardHandler
 
     private static FigureFilter OtherThan(List<Figure> patients) => All(filter, figure => !patients.Contains(figure));
 
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;

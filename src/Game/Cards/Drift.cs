@@ -10,8 +10,6 @@ public sealed class Drift : CardHandler
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
-
     /// <summary>The move itself and the plain moves to both sides of its end, where those cells can be entered.</summary>
     public static List<Move> ApplyDrift(CardHandler.Context context, Move move)
     {

@@ -1,11 +1,9 @@
 namespace Game.Cards;
 
-/// <summary>A card that is played on one figure, and only while there is one that fits.</summary>
+/// <summary>A card that is played on one figure.</summary>
 public abstract class FigureCard(FigureFilter filter) : CardHandler
 {
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {

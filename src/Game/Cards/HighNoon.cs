@@ -13,8 +13,6 @@ public sealed class HighNoon : CardHandler
     public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
         All(whiteOnly, pawnOnly, notFrozen, figure => SeenTargets(context.game, figure).Count > 0);
 
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(FirstFigureTarget(context));
-
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position)
     {
         if (context.game.GetVisibleFigure(position) is not { } shooter || !FirstFigureTarget(context)(shooter)) return null;

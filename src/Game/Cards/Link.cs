@@ -17,12 +17,6 @@ public sealed class Link : CardHandler, ILastingEffect
 
     private static FigureFilter SecondFigureTarget(CardHandler.Context context, Figure first) => figure => Linkable(context.game, first, figure);
 
-    public bool Applicable(CardHandler.Context context)
-    {
-        var visible = context.game.GetVisibleFigures();
-        return visible.Exists(a => visible.Exists(b => Linkable(context.game, a, b)));
-    }
-
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         if (await context.SelectFigure(FirstFigureTarget(context), true) is not { } first) return;

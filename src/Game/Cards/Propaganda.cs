@@ -12,8 +12,6 @@ public sealed class Propaganda : CardHandler
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => All(whiteOnly, HasNeighbors(enemyFilter, context.Sees));
 
-    public bool Applicable(CardHandler.Context context) => context.HasTarget(FirstFigureTarget(context));
-
     public CardHandler.Impact? GetImpact(CardHandler.Context context, BoardPosition position) =>
         context.game.GetVisibleFigure(position) is { } figure && FirstFigureTarget(context)(figure)
             ? new CardHandler.Impact { affectedPositions = GetImpactedEnemies(figure, context.game.GetGameState()!).FindAll(context.game.IsVisible) }

@@ -55,8 +55,7 @@ public sealed class AutoPlayer : Component
 
     private bool PlayCard(GameController game)
     {
-        var context = new CardHandler.Context { game = game };
-        var cards = game.GetCurrentHand()!.FindAll(card => game.HasEnoughActionPoints(card) && card.handler!.Applicable(context));
+        var cards = game.GetCurrentHand()!.FindAll(game.Offers);
         if (cards.Count == 0) return false;
         var card = Dice.Pick(cards);
         game.OnCardSelectedCancellable(card).WithUxLock("OnCardSelected").Forget();

@@ -28,15 +28,8 @@ public sealed partial class GameController
     /// <summary>Only heroes play cards, and only in their own turn. A sacrifice is finished first.</summary>
     public bool CanPlayCards => !Sacrificing && SideToAct is { } side && BattleRules.IsHero(side);
 
-    /// <summary>Whether playing it would come to anything: it can be paid, it has an effect, and there is something to aim at.</summary>
-    public bool Offers(Card card)
-    {
-        if (!HasEnoughActionPoints(card) || card.handler is not { } handler) return false;
-        var context = new CardHandler.Context { game = this };
-        return handler.Applicable(context)
-            && (handler.FirstFigureTarget(context) is not { } figures || context.HasTarget(figures))
-            && (handler.FirstCellTarget(context) is not { } cells || context.CellsMatchingFilter(cells).Count > 0);
-    }
+    /// <summary>Whether it can be paid, and would come to anything.</summary>
+    public bool Offers(Card card) => HasEnoughActionPoints(card) && card.handler?.Applicable(new CardHandler.Context { game = this }) == true;
 
     /// <summary>Whether it is up to a person to go on: by a move, a card, a target, or by calling off what waits for one.</summary>
     public bool SomebodyCanAct => CanCancelCard || Sacrificing || HandsAreFree && SideToAct is { } side && CanAct(side);

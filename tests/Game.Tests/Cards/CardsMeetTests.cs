@@ -60,7 +60,7 @@ public sealed class CardsMeetTests
     }
 
     [Fact]
-    public void An_echo_without_a_free_cell_is_used_up()
+    public void An_echo_waits_while_its_card_has_nowhere_to_go()
     {
         var (echo, wall) = (Card.echo, Card.wall);
         using var table = new CardTable(Court, "", echo, wall);
@@ -68,7 +68,7 @@ public sealed class CardsMeetTests
         table.Play(echo);
         table.Play(wall, "e4");
         Assert.Equal((64, 0), (table.State.figures.Count, table.State.hand.Count));
-        Assert.Empty(table.State.ascensionBattle!.effects.echoes);
+        Assert.Single(table.State.ascensionBattle!.effects.echoes);
         Assert.Empty(table.Battle.Errors);
     }
 

@@ -154,6 +154,23 @@ public sealed class RulesMeetTests
     }
 
     [Fact]
+    public void Whoever_bounces_onto_a_mine_sets_it_off()
+    {
+        using var table = Table(new() { figures = Figures("7k/8/4p3/8/3N4/8/P7/R3K3", "e6=Armored"), initialMinePositions = [FromFen("d5")] });
+        table.Turn("d4e6");
+        Assert.DoesNotContain(table.Board().Values, who => who == "White Knight");
+        Assert.False(table.Game.HasMine(FromFen("d5")));
+    }
+
+    [Fact]
+    public void A_ghost_that_is_turned_has_weight_again()
+    {
+        using var table = Table(new() { figures = Figures("7k/8/8/2r5/3N4/8/P7/R3K3", "c5=Corrupted c5=Overtaking d4=Ghost"), initialMinePositions = [FromFen("d4")] });
+        table.Battle.Run(table.Game.ApplyOvertakingEffect(table.State.At("c5")));
+        Assert.False(table.Board().ContainsKey("d4") || table.Game.HasMine(FromFen("d4")));
+    }
+
+    [Fact]
     public void A_hostage_is_recalled_to_where_he_was_held()
     {
         var card = Card.recall;
