@@ -33,7 +33,8 @@ public sealed class MobilePresentInspector : Component, IPhoneLayout
     {
         _view = view;
         var veil = Node.AddImage("Dismiss gift", color: new Color(0.015f, 0.015f, 0.025f, 0.8f));
-        veil.Node.Add(new Button { Colors = null, Navigable = false }).Clicked += Close;
+        // Whoever taps it twice wants to read it, too.
+        veil.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true }).Clicked += Close;
         _panel = Node.AddPanel("Gift");
         _title = _panel.Node.AddLabel("Title", PresentTypeExtensions.PresentTypeKey(present), 20, heading: true);
         _title.Color = CourtTheme.Brass;

@@ -54,7 +54,8 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
         _enabled = enabled;
         _group = Node.Add(new Group { Opacity = 0 });
         var veil = Node.AddImage("Dismiss", color: new Color(0.025f, 0.04f, 0.045f, 0.74f));
-        veil.Node.Add(new Button { Navigable = false }).Clicked += Close;
+        // Whoever taps a card twice wants to read it, too.
+        veil.Node.Add(new Button { Navigable = false, IsFinal = true }).Clicked += Close;
         _panel = Node.AddPanel("Card");
         _title = _panel.Node.AddLabel("Title", "", 28, heading: true);
         (_title.Color, _title.Wraps, _title.MinimumSize) = (CourtTheme.Brass, false, 14);
