@@ -103,6 +103,7 @@ public sealed class TextBlock
         var now = Wanted;
         if (_arrangedFor == now) return _layout;
         _layout.Arrange(this, now.Size, now.FinestPixel);
+        _letters.Clear();
         _arrangedFor = now;
         return _layout;
     }

@@ -81,16 +81,16 @@ internal sealed class WidePlaces : Component
         }
     }
 
-    private readonly record struct Writing(float Size, float? Minimum, Edges Margins, Alignment Alignment, bool Wraps, float LineSpacing, Overflow Overflow)
+    private readonly record struct Writing(Font Font, float Size, float? Minimum, Edges Margins, Alignment Alignment, bool Wraps, float LineSpacing, Overflow Overflow)
     {
         public static Writing? Of(Node node) => node.Get<IText>() is { } text
-            ? new Writing(text.FontSize, text.MinimumSize, text.Margins, text.Alignment, text.Wraps, text.LineSpacing, text.Overflow)
+            ? new Writing(text.Font, text.FontSize, text.MinimumSize, text.Margins, text.Alignment, text.Wraps, text.LineSpacing, text.Overflow)
             : null;
 
         public void Apply(Node node)
         {
             var text = node.Get<IText>()!;
-            (text.FontSize, text.MinimumSize, text.Margins) = (Size, Minimum, Margins);
+            (text.Font, text.FontSize, text.MinimumSize, text.Margins) = (Font, Size, Minimum, Margins);
             (text.Alignment, text.Wraps, text.LineSpacing, text.Overflow) = (Alignment, Wraps, LineSpacing, Overflow);
         }
     }

@@ -12,6 +12,7 @@ public sealed partial class HotseatCardReveal : Component
     private static readonly Vector2 CardSize = new(146, 192);
 
     private Canvas _canvas = null!;
+    private GameController _game = null!;
     private Image _shade = null!;
     private Rect _card = null!;
     private Image _shine = null!;
@@ -24,10 +25,9 @@ public sealed partial class HotseatCardReveal : Component
         var canvas = Widgets.AddCanvas("Present card", 26);
         try
         {
-            var reveal = canvas.Node.Add(new HotseatCardReveal { _canvas = canvas });
-            var middle = reveal.OnCanvas(game.boardRenderer.Node.Position2) + new Vector2(0, 60);
-            reveal.Build(card, owner, middle);
-            await reveal.Play(game.audioFx, reveal.OnCanvas(from), middle, toHand ? reveal.OnCanvas(game.handRenderer.Node.Position2) : middle with { Y = -canvas.Size.Y });
+            var reveal = canvas.Node.Add(new HotseatCardReveal { _canvas = canvas, _game = game });
+            reveal.Build(card, owner);
+            await reveal.Play(from, toHand);
         }
         finally
         {
@@ -37,19 +37,21 @@ public sealed partial class HotseatCardReveal : Component
 
     private Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
 
-    private void Build(Card card, int owner, Vector2 middle)
+    /// <summary>Somebody may turn the window meanwhile, so places are asked for in every frame.</summary>
+    private Vector2 Middle => OnCanvas(_game.boardRenderer.Node.Position2) + new Vector2(0, 60);
+
+    private void Build(Card card, int owner)
     {
         _shade = Node.AddImage("Shade", color: Color.Clear);
         var anywhere = _shade.Node.Add<Button>();
         (anywhere.Colors, anywhere.Navigable) = (null, false);
         anywhere.Clicked += () => _skipped = true;
 
-        var width = MathF.Min(400, _canvas.Size.X - 24);
-        _texts = Node.AddRect("Texts").Pin(Alignment.Center, middle, new Vector2(width, 520)).Add(new Group { Opacity = 0, TakesHits = false });
+        _texts = Node.AddRect("Texts").Add(new Group { Opacity = 0, TakesHits = false });
         void Add(string name, Func<string> text, float size, Color color, float y, float height, bool heading = false)
         {
             var label = _texts.Node.AddLabel(name, "", size, heading, Alignment.Top);
-            label.Rect.Top(0, y, width, height);
+            label.Rect.Along(Alignment.Top, height, new Edges(0, y, 0, 0));
             label.Color = color;
             label.Says(text, withSigns: true);
         }
@@ -59,25 +61,24 @@ public sealed partial class HotseatCardReveal : Component
         Add("Text", () => card.description, 20, CourtTheme.Paper, 404, 100);
         _shine = Node.AddImage("Shine", Resources.Sprite("UI/Hotseat/Shine0"), Color.Clear);
         _shine.TakesHits = false;
-        _shine.Rect.Pin(Alignment.Center, middle, _shine.NativeSize);
         _card = CardPicture.Create(Node, card);
         _card.Pin(Alignment.Center, size: CardSize);
     }
 
-    private async Task Play(AudioFx? audio, Vector2 start, Vector2 middle, Vector2 end)
+    private async Task Play(Vector2 from, bool toHand)
     {
         for (var t = 0f; t < Rise; t += HotseatMatch.FrameTime)
         {
             var way = Ease.OutCubic(t / Rise);
             // It rises with its edge towards the players and turns its face to them.
             var face = MathF.Max(Edge, Ease.OutBack(Math.Clamp((t / Rise - TurnsAt) / (1 - TurnsAt), 0, 1)));
-            Pose(Vector2.Lerp(start, middle, way) + new Vector2(0, 48 * MathF.Sin(MathF.PI * way)), 0.2f + 0.8f * way, way, face);
+            Pose(Vector2.Lerp(OnCanvas(from), Middle, way) + new Vector2(0, 48 * MathF.Sin(MathF.PI * way)), 0.2f + 0.8f * way, way, face);
             await Wait.NextFrame(Lifetime);
         }
-        Pose(middle, 1, 1);
-        audio?.OnCardDraw();
+        _game.audioFx?.OnCardDraw();
         for (var t = 0f; t < Hold && !_skipped; t += HotseatMatch.FrameTime)
         {
+            Pose(Middle, 1, 1);
             _shine.Sprite = Resources.Sprite((int)(t / Flicker) % 2 == 0 ? "UI/Hotseat/Shine0" : "UI/Hotseat/Shine1");
             _shine.Color = Color.White.WithAlpha(MathF.Min(1, 6 * t));
             await Wait.NextFrame(Lifetime);
@@ -85,7 +86,8 @@ public sealed partial class HotseatCardReveal : Component
         for (var t = 0f; t < Leave; t += HotseatMatch.FrameTime)
         {
             var way = Ease.InCubic(t / Leave);
-            Pose(Vector2.Lerp(middle, end, way), 1 - 0.3f * way, 1 - way);
+            var end = toHand ? OnCanvas(_game.handRenderer.Node.Position2) : Middle with { Y = -_canvas.Size.Y };
+            Pose(Vector2.Lerp(Middle, end, way), 1 - 0.3f * way, 1 - way);
             _shine.Color = Color.White.WithAlpha(MathF.Max(0, 1 - 4 * way));
             await Wait.NextFrame(Lifetime);
         }
@@ -95,5 +97,7 @@ public sealed partial class HotseatCardReveal : Component
     {
         (_card.AnchoredPosition, _card.Node.LocalScale) = (at, new Vector2(scale * face, scale));
         (_texts.Opacity, _shade.Color) = (opacity, CourtTheme.Ink.WithAlpha(0.8f * opacity));
+        _texts.Node.Rect!.Pin(Alignment.Center, Middle, new Vector2(MathF.Min(400, _canvas.Size.X - 24), 520));
+        _shine.Rect.Pin(Alignment.Center, Middle, _shine.NativeSize);
     }
 }

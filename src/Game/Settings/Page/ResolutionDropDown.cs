@@ -23,14 +23,30 @@ internal static class ResolutionDropDown
             store.UpdateSetting(nameof(GameSettings.ResolutionWidth), width, autoSave: true);
             store.UpdateSetting(nameof(GameSettings.ResolutionHeight), height, autoSave: true);
         };
-        SettingsManager.Follow(dropDown, settings =>
+        SettingsManager.Follow(dropDown, Refresh);
+        dropDown.Node.Add(new SizeWatch(() => Refresh(SettingsHelper.Current)));
+
+        void Refresh(GameSettings settings)
         {
             // The whole screen has one size.
             dropDown.Interactable = !settings.Fullscreen;
             sizes = Sizes(PresentSize(settings), Display.Sizes);
             var chosen = store.WindowWaits ? sizes.IndexOf((settings.ResolutionWidth, settings.ResolutionHeight)) : 0;
             dropDown.SetOptions(sizes.Select(size => $"{size.Width} x {size.Height}"), Math.Max(0, chosen));
-        });
+        }
+    }
+
+    /// <summary>The player may drag the window's edge while the page is open.</summary>
+    private sealed class SizeWatch(Action changed) : Component
+    {
+        private Vector2 _size = Display.Size;
+
+        protected override void OnUpdate()
+        {
+            if (_size == Display.Size) return;
+            _size = Display.Size;
+            changed();
+        }
     }
 
     /// <summary>What the window measures, or will when it leaves the full screen.</summary>

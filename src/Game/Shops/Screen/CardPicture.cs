@@ -23,9 +23,6 @@ public static class CardPicture
             seal.Rect.AnchoredPosition = new Vector2(52, -17 - (tall ? CardNamePlate.SealLower : 0)) * Pixel;
             title.Rect.Top(3 * Pixel, (5 + (tall ? CardNamePlate.Lower : 0)) * Pixel, 67 * Pixel, 12 * Pixel);
             title.Text = card.Title;
-            // Half as large, as narrow windows show it, its letters would otherwise stand between two pixels.
-            var odd = MobileViewport.IsNarrow && (title.Rect.Width - title.Block.Measure(float.PositiveInfinity).X) / Pixel % 2 == 1;
-            title.Margins = new Edges(odd ? Pixel : 0, 0, 0, 0);
         });
         Lay(frame.Node, "Foil", Resources.Sprite("Cards/Foil"), 0, 0);
         return frame.Rect;

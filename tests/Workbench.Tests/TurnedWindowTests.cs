@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Workbench.Tests;
+
+/// <summary>Whoever turns the window upright and back finds every page as if it had never been turned.</summary>
+public sealed class TurnedWindowTests
+{
+    /// <summary>What floats or follows the pointer may be on its way.</summary>
+    private const float Slack = 12;
+
+    /// <summary>An altar that the window has left becomes a screen and stays one.</summary>
+    private static readonly string[] Altars = ["shrine", "shrine-scroll", "shrine-refusal", "tutorial-shrine"];
+
+    /// <summary>Their pointer rests where something else lies meanwhile.</summary>
+    private static readonly string[] Pointing =
+        ["tooltip", "pills", "held", "touched-piece", "touched-signs", "touched-card", "newcomer-cards", "ascension-cards", "ascension-first"];
+
+    /// <summary>Where somebody stands.</summary>
+    private readonly record struct Look(Vector2 From, Vector2 To, string Text)
+    {
+        public bool Resembles(Look other) => Text == other.Text && Vector2.Distance(From, other.From) < Slack && Vector2.Distance(To, other.To) < Slack;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_was_upright_looks_as_ever(bool fromTheStart)
+    {
+        var differences = new List<string>();
+        foreach (var scene in Stage.TestScenes.Keys.Except(Altars).Except(Pointing))
+        {
+            var (usual, turned) = (See(scene, upright: null), See(scene, upright: fromTheStart));
+            foreach (var path in usual.Keys.Union(turned.Keys))
+            {
+                if (!usual.TryGetValue(path, out var before)) differences.Add($"{scene}{path} came with the turn");
+                else if (!turned.TryGetValue(path, out var after)) differences.Add($"{scene}{path} is gone");
+                else if (!before.Resembles(after)) differences.Add($"{scene}{path}: {before}, then {after}");
+            }
+        }
+        Assert.True(differences.Count == 0, string.Join("\n", differences));
+    }
+
+    /// <param name="upright">True from the start, false in the middle, null never.</param>
+    private static Dictionary<string, Look> See(string scene, bool? upright)
+    {
+        var data = Directory.CreateTempSubdirectory("velmora-turned");
+        using var stage = Stage.Open(new Arguments(["--data", data.FullName]), View.None);
+        if (upright == true) Display.Resize(390, 844);
+        stage.Load(scene);
+        for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
+        if (upright == false) Display.Resize(390, 844);
+        for (var frame = 0; frame < 30; frame++) stage.Host.Step(1 / 30f);
+        Display.Resize(1280, 720);
+        for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 30f);
+        var seen = new Dictionary<string, Look>();
+        Collect(Scenes.Current, "", seen);
+        Collect(Scenes.Persistent, "", seen);
+        data.Delete(recursive: true);
+        return seen;
+    }
+
+    /// <summary>What lies on canvases; in the world many things wander.</summary>
+    private static void Collect(Node node, string path, Dictionary<string, Look> seen)
+    {
+        if (!node.Active || node.IsGone || node.Get<Group>() is { Opacity: < 0.05f }) return;
+        path += "/" + node.Name;
+        if (node.Rect is { } rect)
+        {
+            var name = path;
+            for (var i = 2; seen.ContainsKey(name); i++) name = $"{path} {i}";
+            var text = node.Get<Label>() is { } label ? $"'{label.Text}' in {label.LineCount} lines of {(label.Font == Font.Heading ? "heading" : "text")} letters at {label.DrawnSize}" : "";
+            seen[name] = new Look(rect.ToScreen(rect.Area.Min), rect.ToScreen(rect.Area.Max), text);
+        }
+        foreach (var child in node.Children) Collect(child, path, seen);
+    }
+}
