@@ -47,37 +47,46 @@ internal sealed class WidePlaces : Component
         foreach (var child in node.Children) Collect(child);
     }
 
-    private readonly record struct Place(bool Active, Vector2 Scale, Frame Frame, Writing? Text, bool Arranges)
+    private readonly record struct Place(bool Active, Vector2 Scale, Vector3 Position, Frame? Frame, Writing? Text, bool Arranges)
     {
-        public static Place Of(Node node) => new(node.Active, node.LocalScale, Frame.Of(node), Writing.Of(node), node.Get<LayoutGroup>()?.Enabled ?? false);
+        public static Place Of(Node node) => new(node.Active, node.LocalScale, PositionOf(node), WidePlaces.Frame.Of(node), Writing.Of(node), node.Get<LayoutGroup>()?.Enabled ?? false);
 
         /// <summary>Somebody may have shown or hidden it since, which says nothing about its place.</summary>
         public Place OrAsWide(in Place wide, in Place narrow) => new(
-            Active == narrow.Active ? wide.Active : Active, Scale == narrow.Scale ? wide.Scale : Scale, Frame == narrow.Frame ? wide.Frame : Frame,
-            Text == narrow.Text ? wide.Text : Text, Arranges == narrow.Arranges ? wide.Arranges : Arranges);
+            Active == narrow.Active ? wide.Active : Active, Scale == narrow.Scale ? wide.Scale : Scale, Position == narrow.Position ? wide.Position : Position,
+            Frame == narrow.Frame ? wide.Frame : Frame, Text == narrow.Text ? wide.Text : Text, Arranges == narrow.Arranges ? wide.Arranges : Arranges);
+
+        private static Vector3 PositionOf(Node node) => node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, 0) : node.LocalPosition;
+
+        private void Move(Node node)
+        {
+            if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(Position.X, Position.Y);
+            else node.LocalPosition = Position;
+        }
 
         public void Return(Node node, in Place narrow)
         {
             var now = Of(node);
             if (Active != narrow.Active && now.Active == narrow.Active) node.Active = Active;
             if (Scale != narrow.Scale && now.Scale == narrow.Scale) node.LocalScale = Scale;
-            if (Frame != narrow.Frame && now.Frame == narrow.Frame) Frame.Apply(node);
+            if (Frame != narrow.Frame && now.Frame == narrow.Frame) Frame?.Apply(node.Rect!);
+            // Who moves all the time keeps its own place, but not the narrow size.
+            if (Position != narrow.Position && now.Position == narrow.Position) Move(node);
             if (Text != narrow.Text && now.Text == narrow.Text) Text?.Apply(node);
             if (Arranges != narrow.Arranges && now.Arranges == narrow.Arranges) node.Get<LayoutGroup>()!.Enabled = Arranges;
         }
     }
 
-    /// <summary>A rectangle's place, or that of a node in the world.</summary>
-    private readonly record struct Frame(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector3 Position)
+    /// <summary>What a rectangle covers, wherever it stands.</summary>
+    private readonly record struct Frame(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size)
     {
-        public static Frame Of(Node node) => node.Rect is { } rect
-            ? new Frame(rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, new Vector3(rect.AnchoredPosition, 0))
-            : new Frame(default, default, default, default, node.LocalPosition);
+        public static Frame? Of(Node node) => node.Rect is { } rect ? new Frame(rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) : null;
 
-        public void Apply(Node node)
+        public void Apply(Rect rect)
         {
-            if (node.Rect is not { } rect) node.LocalPosition = Position;
-            else (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition) = (AnchorMin, AnchorMax, Pivot, Size, new Vector2(Position.X, Position.Y));
+            // The place on its anchors stays, whatever they are.
+            var position = rect.AnchoredPosition;
+            (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition) = (AnchorMin, AnchorMax, Pivot, Size, position);
         }
     }
 
