@@ -17,39 +17,43 @@ public sealed class WindowSizeTests
 
     private static readonly (int Width, int Height)[] Upright = [(540, 720), (540, 960), (600, 1024), (768, 1024), (800, 1280), (810, 1080), (900, 1200), (1050, 1680)];
 
-    /// <summary>The hand of this first scene to read looks in from below.</summary>
-    private const string Peeps = "newcomer-cards";
+    /// <summary>The hand of the first scene to read looks in from below; the others are pages that only fingers open.</summary>
+    private static readonly string[] Exempt = ["newcomer-cards", "card-details", "present-details"];
 
-    [Fact]
-    public void Every_control_of_every_screen_lies_inside_every_window() =>
-        Inspect(Stage.TestScenes.Keys.Where(scene => scene != Peeps), [.. from size in Screens from missing in Missing select (size.Width - missing.Width, size.Height - missing.Height)]);
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void Nothing_on_any_screen_is_cut_or_sticks_out_in_any_window(string language) =>
+        Inspect(language, Stage.TestScenes.Keys.Except(Exempt), [.. from size in Screens from missing in Missing select (size.Width - missing.Width, size.Height - missing.Height)]);
 
-    [Fact]
-    public void A_window_that_is_turned_upright_keeps_them_inside() => 
-        Inspect(PhoneCommand.Screens.Select(screen => screen.Scene), Upright);
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void Nor_in_a_window_that_is_turned_upright(string language) =>
+        Inspect(language, PhoneCommand.Screens.Select(screen => screen.Scene).Except(Exempt), Upright);
 
-    private static void Inspect(IEnumerable<string> scenes, (int Width, int Height)[] windows)
+    private static void Inspect(string language, IEnumerable<string> scenes, (int Width, int Height)[] windows)
     {
         var data = Directory.CreateTempSubdirectory("velmora-windows");
         var faults = new List<string>();
         foreach (var scene in scenes)
         {
-            using var stage = Stage.Open(new Arguments(["--data", data.FullName]), View.None);
+            using var stage = Stage.Open(new Arguments(["--data", data.FullName, "--lang", language]), View.None);
             Host.WaitsForFiles = false;
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
             foreach (var (width, height) in windows)
             {
                 Display.Resize(width, height);
-                HashSet<string> Outside(int frames)
+                HashSet<string> Faults(int frames)
                 {
                     for (var frame = 0; frame < frames; frame++) stage.Host.Step();
-                    return [.. ScreenFaults.Outside().Select(fault => fault.What)];
+                    return [.. ScreenFaults.Find().Select(fault => fault.What)];
                 }
-                var outside = Outside(3);
+                var found = Faults(3);
                 // What flies in or out is there only for a moment.
-                if (outside.Count > 0) outside.IntersectWith(Outside(60));
-                faults.AddRange(outside.Select(what => $"{scene} at {width}×{height}: {what}"));
+                if (found.Count > 0) found.IntersectWith(Faults(60));
+                faults.AddRange(found.Select(what => $"{scene} at {width}×{height}: {what}"));
             }
         }
         data.Delete(recursive: true);

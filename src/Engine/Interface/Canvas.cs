@@ -109,9 +109,18 @@ public sealed class Canvas : Component
         if (Kind == CanvasKind.World || !IsTop) return;
         var picture = Kind == CanvasKind.Camera && Camera?.Target is { } target ? new Vector2(target.Width, target.Height) : Graphics.WindowSize;
         var scale = Scaling == CanvasScaling.Fixed ? Factor : WindowFactor > 0 && Kind == CanvasKind.Overlay ? WindowFactor : Graphics.WholeScaleOf(picture) / Image.UnitsPerTexel;
+        var rescaled = Node.LocalScale.X != scale;
         Node.LocalScale = new Vector2(scale);
         Node.Rect!.Drive(picture / scale);
         Node.Position2 = picture * Node.Rect.Pivot;
+        if (rescaled) MeasureTexts(Node);
+    }
+
+    /// <summary>Letters come in whole pixels, so at another scale they take more or less room.</summary>
+    private static void MeasureTexts(Node node)
+    {
+        if (node.Rect?.Graphic is Label) Layouts.Mark(node);
+        foreach (var child in node.ChildList) MeasureTexts(child);
     }
 
     internal override void Attached()

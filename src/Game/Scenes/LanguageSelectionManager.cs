@@ -77,12 +77,14 @@ public sealed partial class LanguageSelectionManager : Component
         var hintAt = rows * buttonHeight + (rows - 1) * Gap + 64 + 12;
         _prompt.Rect.Top(6, 18, width + 2 * Padding - 12, PromptHeight);
         _prompt.FitHeading();
-        _hint.Rect.Top(6, hintAt, width + 2 * Padding - 12, HintHeight);
+        _hint.Wraps = MobileViewport.IsNarrow;
+        var hintHeight = _hint.Wraps ? 2 * HintHeight : HintHeight;
+        _hint.Rect.Top(6, hintAt, width + 2 * Padding - 12, hintHeight);
         for (var i = 0; i < _choices.Count; i++)
         {
             _choices[i].Rect.Top(i / rows * (buttonWidth + Gap) + Padding, i % rows * (buttonHeight + Gap) + 64, buttonWidth, buttonHeight);
         }
-        var panel = new Vector2(width + 2 * Padding, hintAt + HintHeight + 16);
+        var panel = new Vector2(width + 2 * Padding, hintAt + hintHeight + 16);
         _panel.Pin(Alignment.Center, size: panel);
         _panel.Node.LocalScale = new Vector2(MathF.Min(1, MathF.Min(room.X / panel.X, room.Y / panel.Y)));
     }

@@ -37,7 +37,7 @@ internal static class PhoneCommand
             Display.Resize(sides[0], sides[1]);
             foreach (var language in ListOf(arguments.Option("langs"), "en"))
             {
-                Localization.LoadLanguage(language);
+                Stage.SpeakOnce(language);
                 rows.Add([]);
                 foreach (var (scene, at) in screens)
                 {

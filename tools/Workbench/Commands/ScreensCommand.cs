@@ -25,7 +25,7 @@ internal static class ScreensCommand
         var faults = 0;
         foreach (var language in languages)
         {
-            Localization.LoadLanguage(language);
+            Stage.SpeakOnce(language);
             rows.Add([]);
             foreach (var (scene, at) in scenes)
             {

@@ -8,10 +8,16 @@ namespace Workbench;
 /// <summary>What is wrong on the screen that is shown now. <paramref name="Place"/> is in the picture's pixels from the top left.</summary>
 internal readonly record struct ScreenFault(string What, Area Place);
 
-/// <summary>Measures a screen: what lies outside the window, texts that are cut, and for thumbs, controls that are too small.</summary>
+/// <summary>
+/// Measures a screen: what lies outside the window or sticks out of the panel behind it, texts that are cut, and for thumbs, controls that
+/// are too small.
+/// </summary>
 internal static class ScreenFaults
 {
-    private const float SmallestControl = 44, FrameWidth = 4, Tolerance = 1.5f, HighestAccent = 8, LowestAccent = 4;
+    private const float SmallestControl = 44, Tolerance = 1.5f, HighestAccent = 8, LowestAccent = 4;
+
+    /// <summary>Of a panel's edge, on which nothing may be written.</summary>
+    private const float FrameWidth = 4;
 
     public static List<ScreenFault> Find()
     {
@@ -19,9 +25,6 @@ internal static class ScreenFaults
         foreach (var root in (Node[])[Scenes.Current, Scenes.Persistent]) Search(root, faults, [], scrolls: false);
         return faults;
     }
-
-    /// <summary>Only what a player cannot reach or read because the window ends before it.</summary>
-    public static IEnumerable<ScreenFault> Outside() => Find().Where(fault => IsOutside(fault.Place));
 
     /// <param name="plates">What has been drawn on this canvas so far that others may lie on.</param>
     private static void Search(Node node, List<ScreenFault> faults, List<Rect> plates, bool scrolls)
@@ -39,7 +42,9 @@ internal static class ScreenFaults
                 return;
             }
             CheckSize(control.Node, place, faults);
-            if (control.Node.Get<Image>() is { Kind: not ImageKind.Plain } && LeavesPlate(control.Rect, control.Rect.Area, plates)) faults.Add(new ScreenFault($"{Short(control.Node)} leaves its plate", place));
+            // What has a shape of its own, like a price tag, may hang below the panel.
+            var lies = control.Node.Get<Image>() is { Kind: not ImageKind.Plain };
+            if (lies && LeavesPlate(control.Rect, control.Rect.Area, plates)) faults.Add(new ScreenFault($"{Short(control.Node)} leaves its plate", place));
         }
         // What a camera takes into a picture of its own is shown elsewhere.
         if (node.Get<Canvas>() is { Kind: CanvasKind.Camera, Camera.Target: not null }) return;

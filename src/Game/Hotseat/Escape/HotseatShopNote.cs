@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Hotseat;
 
@@ -11,7 +12,7 @@ public sealed partial class HotseatShopNote : Component, IDisposable
     private HotseatMatch _match = null!;
     private Group _fade = null!;
     private Rect _plate = null!;
-    private float _age;
+    private float _age, _scale;
 
     public static HotseatShopNote Show(HotseatMatch match) => Widgets.AddCanvas("Hot-seat shop note", 110).Node.Add(new HotseatShopNote { _match = match });
 
@@ -30,17 +31,30 @@ public sealed partial class HotseatShopNote : Component, IDisposable
     {
         var label = _plate.Node.AddLabel(name, "", size, alignment: Alignment.Left);
         (label.Color, label.Wraps) = (color, false);
+        label.Rect.Top(TextLeft, y, 0, 24);
         label.Says(() => string.Format(Localization.GetString(key), HotseatMatch.PlayerName(_match.Hero)));
-        Localization.Follow(label, () =>
+        Localization.Follow(label, () => _scale = 0);
+    }
+
+    /// <summary>As wide as its words, which depends on the window's scale, too.</summary>
+    private void Fit()
+    {
+        var scale = Canvas.Of(Node)!.PixelsPerUnit;
+        if (_scale == scale || MobileViewport.IsNarrow) return;
+        _scale = scale;
+        var widest = 0f;
+        foreach (var name in (string[])["Title", "Detail"])
         {
-            var width = 2 * MathF.Ceiling(label.PreferredSize.X / 2);
-            label.Rect.Top(TextLeft, y, width, 24);
-            _plate.Width = MathF.Max(_plate.Width, TextLeft + width + 16);
-        });
+            var label = _plate.Node.Find(name)!.Get<Label>()!;
+            label.Rect.Width = 2 * MathF.Ceiling(label.PreferredSize.X / 2);
+            widest = MathF.Max(widest, label.Rect.Width);
+        }
+        _plate.Width = TextLeft + widest + 16;
     }
 
     protected override void OnLateUpdate()
     {
+        Fit();
         _age += HotseatMatch.FrameTime;
         _fade.Opacity = Math.Clamp((_age - 0.2f) / 0.3f, 0, 1);
         _plate.Node.LocalScale = new Vector2(0.94f + 0.06f * Ease.OutBack(Math.Clamp((_age - 0.2f) / 0.35f, 0, 1)));

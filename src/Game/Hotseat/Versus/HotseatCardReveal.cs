@@ -58,7 +58,7 @@ public sealed partial class HotseatCardReveal : Component
 
         Add("Owner", () => string.Format(Localization.GetString("hotseat_versus_present_for"), HotseatMatch.PlayerName(owner)), 20, CourtTheme.Brass, 128, 24);
         Add("Name", () => card.name, 24, CourtTheme.Paper, 368, 32, heading: true);
-        Add("Text", () => card.description, 20, CourtTheme.Paper, 404, 100);
+        Add("Text", () => card.description, 20, CourtTheme.Paper, 404, 132);
         _shine = Node.AddImage("Shine", Resources.Sprite("UI/Hotseat/Shine0"), Color.Clear);
         _shine.TakesHits = false;
         _card = CardPicture.Create(Node, card);

@@ -22,7 +22,7 @@ public sealed class MobileManaLabel : Component
     private (int Amount, string Prefix, bool Enabled, bool Sold, string? Claimed)? _last;
     private float _shown, _from, _age = CountSeconds;
     private int _written = int.MinValue;
-    private int _arrangedFor = -1;
+    private (int Shape, float Scale) _arrangedFor;
 
     /// <summary>Counts towards a new amount, and the gem nods.</summary>
     public bool AnimateChanges { get; set; }
@@ -74,8 +74,8 @@ public sealed class MobileManaLabel : Component
     /// <summary>Prefix, gem and number in one line, in the middle.</summary>
     private void Arrange()
     {
-        _arrangedFor = Node.Rect!.Version;
-        var room = Node.Rect.Width - Margin;
+        _arrangedFor = Circumstances;
+        var room = Node.Rect!.Width - Margin;
         SetSize(UsualSize);
         if (Line() > room) SetSize(SmallSize);
         if (HasIcon && Line() > room && PrefixWidth > 0)
@@ -88,6 +88,9 @@ public sealed class MobileManaLabel : Component
         var x = Put(_prefix, -Line() / 2, PrefixWidth, LineHeight);
         if (HasIcon) PutAmount(x + (PrefixWidth > 0 ? PrefixGap : 0));
     }
+
+    /// <summary>Letters come in whole pixels, so their width depends on the scale, too.</summary>
+    private (int Shape, float Scale) Circumstances => (Node.Rect!.Version, Canvas.Of(Node)!.PixelsPerUnit);
 
     private void PutAmount(float x, float y = 0) =>
         Put(_amount, Put(_icon, x, _icon.NativeSize.X, _icon.NativeSize.Y, y) + IconGap, _amount.Measure().X, LineHeight, y);
@@ -112,7 +115,7 @@ public sealed class MobileManaLabel : Component
 
     protected override void OnLateUpdate()
     {
-        if (_arrangedFor != Node.Rect!.Version) Arrange();
+        if (_arrangedFor != Circumstances) Arrange();
         if (_age >= CountSeconds || _last is not { } state) return;
         _age = MathF.Min(CountSeconds, _age + Clocks.Unscaled.Step);
         var share = _age / CountSeconds;

@@ -7,7 +7,7 @@ namespace Game.UI;
 /// <summary>In a narrow window the presents lie in columns, as many on a page as there is room for. A finger asks before it gives one away.</summary>
 public sealed partial class SelectPresentView : IPhoneLayout
 {
-    private const float PhoneMargin = 16, PhoneGap = 8, HeadHeight = 84, PhoneButton = 48, TellingHeight = 84, LeastCell = 104;
+    private const float PhoneMargin = 16, PhoneGap = 8, HeadHeight = 84, PhoneButton = 48, TellingHeight = 108, LeastCell = 104;
 
     private Button? _previous, _next;
     private int _page;
