@@ -16,7 +16,7 @@ public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure 
 
         if (game.BattleRules.PromotesInPlace || figure.side == PlayerSide.Corrupted)
         {
-            figure.Promote(type);
+            game.PromoteFigure(figure, type);
             game.RenderState(false);
             await Reform(figure);
             return;

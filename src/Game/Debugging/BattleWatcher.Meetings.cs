@@ -10,12 +10,16 @@ public sealed partial class BattleWatcher
 
     private static readonly List<BoardPosition> MachineGround = MegapieceAi.GetMegapieceBlockedPositions();
 
-    private static readonly (string Claim, Func<GameController, GameState, Figure, bool> Holds)[] OddFigures =
+    private static readonly (string Claim, Func<GameController, GameState, Figure, bool> Holds)[] OddPlaces =
     [
         ("stands in the storm", (game, _, figure) => figure.type != FigureType.Wall && game.IsPositionInStorm(figure.position)),
         ("stands on a mine", (game, _, figure) => figure.type != FigureType.Wall && game.HasMine(figure.position) && !figure.ImmuneToMines()),
         ("stands on the exit", (_, state, figure) => figure is { type: FigureType.King, side: PlayerSide.White } && state.exitSquares.Contains(figure.position)),
         ("is the player's, but hidden by the fog", (game, _, figure) => figure is { side: PlayerSide.White, visible: true } && !game.IsVisible(figure.position)),
+    ];
+
+    private static readonly (string Claim, Func<GameController, GameState, Figure, bool> Holds)[] OddSigns =
+    [
         ("wears two auras", (_, _, figure) => figure.qualifiers.Count(qualifier => qualifier.IsAura()) > 1),
         // A king's beauty adds to whatever protects him.
         ("has two bodies", (_, _, figure) => figure.qualifiers.Count(qualifier => qualifier.IsBody() && qualifier != FigureQualifier.Yassify) > 1),
@@ -49,7 +53,11 @@ public sealed partial class BattleWatcher
         _met.Clear();
         foreach (var figure in state.figures)
         {
-            foreach (var (claim, holds) in OddFigures)
+            foreach (var (claim, holds) in OddPlaces)
+            {
+                if (holds(game, state, figure) && Lasts((figure, figure.position), claim)) Report($"{figure} {claim}");
+            }
+            foreach (var (claim, holds) in OddSigns)
             {
                 if (holds(game, state, figure) && Lasts(figure, claim)) Report($"{figure} {claim}");
             }

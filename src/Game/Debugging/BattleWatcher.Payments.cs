@@ -28,6 +28,40 @@ public sealed partial class BattleWatcher
         }
     }
 
+    private readonly Dictionary<ManaGrant, int> _fanfares = [];
+    private int _purse, _won, _told;
+
+    private void BeginEarnings(GameState? state)
+    {
+        // The last blow of the battle before may still be cheered.
+        _fanfares.Clear();
+        foreach (var fanfare in Scenes.FindAll<ManaGrant>()) _fanfares[fanfare] = fanfare.Amount;
+        (_purse, _won, _told) = (state?.mana ?? 0, 0, 0);
+    }
+
+    private void CountEarnings(GameState state)
+    {
+        _won += Math.Max(0, state.mana - _purse);
+        _purse = state.mana;
+    }
+
+    /// <summary>
+    /// Some of what is won is not told; but whatever "+3" rises from the board has been won. In a Versus, which has two purses and a shop,
+    /// a frame may win and spend at once.
+    /// </summary>
+    private void CheckEarnings(GameController game)
+    {
+        if (game.IsVersus) return;
+        foreach (var fanfare in Scenes.FindAll<ManaGrant>())
+        {
+            _told += fanfare.Amount - _fanfares.GetValueOrDefault(fanfare);
+            _fanfares[fanfare] = fanfare.Amount;
+        }
+        if (_told <= _won) return;
+        Report($"{_told} mana were told in this battle, and {_won} were won");
+        _told = int.MinValue;
+    }
+
     private void CheckPurchase(GameController game)
     {
         if (game.GetCurrentProfileState() is not { } profile || Scenes.Find<MobileShopView>() == null)

@@ -47,11 +47,13 @@ public sealed partial class BattleWatcher : Component
         if (!ReferenceEquals(state, _battle)) Forget(state);
         if (!Interactions.uxLocked && !game.LaysBoard) CheckCells(state);
         CheckDance(game, state);
+        CountEarnings(state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
         CountBeats(game, state);
         CheckTable(game, state);
         CheckMeetings(game, state);
+        CheckEarnings(game);
         CheckProgress(game, state);
     }
 
@@ -67,6 +69,7 @@ public sealed partial class BattleWatcher : Component
         (_danced, _beat, _tied, _ownBeat) = (next?.beatCounter ?? 0, default, 0, 0);
         (_answers, _beats) = (0, next?.beatCounter ?? 0);
         BeginRecords(next);
+        BeginEarnings(next);
         (_lastBoard, _silence) = (0, 0);
         if (next != null) _boardAtTurn = Things(next);
     }

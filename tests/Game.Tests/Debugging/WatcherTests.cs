@@ -43,6 +43,7 @@ public sealed class WatcherTests
         ["White (0, 1) wears two auras"] = battle => battle.State.At("a2").qualifiers.AddRange([FigureQualifier.Sage, FigureQualifier.Amulet]),
         ["White (0, 1) will never thaw"] = battle => battle.State.At("a2").qualifiers.Add(FigureQualifier.Frozen),
         ["7 mana are there, and 0 are shown"] = battle => battle.State.mana = 7,
+        ["5 mana were told in this battle, and 0 were won"] = battle => battle.Game.GetFigureRenderer(battle.State.At("a2"))!.PlayManaEarnedAnimation(5).Forget(),
         ["c7 is open below the war machine"] = battle => battle.State.megapieceHealth = 3,
         ["The player's hands are tied for most of each beat"] = battle =>
         {
