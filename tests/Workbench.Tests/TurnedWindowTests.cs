@@ -46,17 +46,19 @@ public sealed class TurnedWindowTests
     private static Dictionary<string, Look> See(string scene, bool? upright)
     {
         var data = Directory.CreateTempSubdirectory("velmora-turned");
-        using var stage = Stage.Open(new Arguments(["--data", data.FullName]), View.None);
-        if (upright == true) Display.Resize(390, 844);
-        stage.Load(scene);
-        for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
-        if (upright == false) Display.Resize(390, 844);
-        for (var frame = 0; frame < 30; frame++) stage.Host.Step(1 / 30f);
-        Display.Resize(1280, 720);
-        for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 30f);
         var seen = new Dictionary<string, Look>();
-        Collect(Scenes.Current, "", seen);
-        Collect(Scenes.Persistent, "", seen);
+        using (var stage = Stage.Open(new Arguments(["--data", data.FullName]), View.None))
+        {
+            if (upright == true) Display.Resize(390, 844);
+            stage.Load(scene);
+            for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
+            if (upright == false) Display.Resize(390, 844);
+            for (var frame = 0; frame < 30; frame++) stage.Host.Step(1 / 30f);
+            Display.Resize(1280, 720);
+            for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 30f);
+            Collect(Scenes.Current, "", seen);
+            Collect(Scenes.Persistent, "", seen);
+        }
         data.Delete(recursive: true);
         return seen;
     }

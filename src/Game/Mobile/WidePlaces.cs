@@ -23,7 +23,7 @@ internal sealed class WidePlaces : Component
         foreach (var (node, before) in _before)
         {
             if (node.IsGone) continue;
-            var wide = _changed.TryGetValue(node, out var known) ? before.OrAsWide(known.Wide, known.Narrow) : before;
+            var wide = _changed.TryGetValue(node, out var known) ? before.Widened(known.Narrow, known.Wide) : before;
             var now = Place.Of(node);
             if (now == wide) _changed.Remove(node);
             else _changed[node] = (wide, now);
@@ -35,7 +35,7 @@ internal sealed class WidePlaces : Component
     {
         foreach (var (node, (wide, narrow)) in _changed)
         {
-            if (!node.IsGone) wide.Return(node, narrow);
+            if (!node.IsGone) Place.Of(node).Widened(narrow, wide).Apply(node);
         }
         _changed.Clear();
     }
@@ -47,47 +47,49 @@ internal sealed class WidePlaces : Component
         foreach (var child in node.Children) Collect(child);
     }
 
-    private readonly record struct Place(bool Active, Vector2 Scale, Vector3 Position, Frame? Frame, Writing? Text, bool Arranges)
+    private readonly record struct Place(bool Active, Vector2 Scale, Vector3 Position, Vector2 Size, Anchors Anchors, Writing? Text, bool Arranges)
     {
-        public static Place Of(Node node) => new(node.Active, node.LocalScale, PositionOf(node), WidePlaces.Frame.Of(node), Writing.Of(node), node.Get<LayoutGroup>()?.Enabled ?? false);
+        public static Place Of(Node node) => node.Rect is { } rect
+            ? new(node.Active, node.LocalScale, new Vector3(rect.AnchoredPosition, 0), rect.SizeDelta, Anchors.Of(rect), Writing.Of(node), node.Get<LayoutGroup>()?.Enabled ?? false)
+            : new(node.Active, node.LocalScale, node.LocalPosition, default, default, Writing.Of(node), false);
 
-        /// <summary>Somebody may have shown or hidden it since, which says nothing about its place.</summary>
-        public Place OrAsWide(in Place wide, in Place narrow) => new(
-            Active == narrow.Active ? wide.Active : Active, Scale == narrow.Scale ? wide.Scale : Scale, Position == narrow.Position ? wide.Position : Position,
-            Frame == narrow.Frame ? wide.Frame : Frame, Text == narrow.Text ? wide.Text : Text, Arranges == narrow.Arranges ? wide.Arranges : Arranges);
+        /// <summary>
+        /// Whatever is still as the narrow form has left it becomes wide again. The rest has changed since for a reason of its own: somebody
+        /// has hidden it, it moves all the time, or it grows with its words.
+        /// </summary>
+        public Place Widened(in Place narrow, in Place wide) => new(
+            Widened(Active, narrow.Active, wide.Active),
+            new(Widened(Scale.X, narrow.Scale.X, wide.Scale.X), Widened(Scale.Y, narrow.Scale.Y, wide.Scale.Y)),
+            new(Widened(Position.X, narrow.Position.X, wide.Position.X), Widened(Position.Y, narrow.Position.Y, wide.Position.Y), Widened(Position.Z, narrow.Position.Z, wide.Position.Z)),
+            new(Widened(Size.X, narrow.Size.X, wide.Size.X), Widened(Size.Y, narrow.Size.Y, wide.Size.Y)),
+            Widened(Anchors, narrow.Anchors, wide.Anchors),
+            Widened(Text, narrow.Text, wide.Text),
+            Widened(Arranges, narrow.Arranges, wide.Arranges));
 
-        private static Vector3 PositionOf(Node node) => node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, 0) : node.LocalPosition;
+        private static T Widened<T>(T now, T narrow, T wide) => EqualityComparer<T>.Default.Equals(now, narrow) ? wide : now;
 
-        private void Move(Node node)
-        {
-            if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(Position.X, Position.Y);
-            else node.LocalPosition = Position;
-        }
-
-        public void Return(Node node, in Place narrow)
+        public void Apply(Node node)
         {
             var now = Of(node);
-            if (Active != narrow.Active && now.Active == narrow.Active) node.Active = Active;
-            if (Scale != narrow.Scale && now.Scale == narrow.Scale) node.LocalScale = Scale;
-            if (Frame != narrow.Frame && now.Frame == narrow.Frame) Frame?.Apply(node.Rect!);
-            // Who moves all the time keeps its own place, but not the narrow size.
-            if (Position != narrow.Position && now.Position == narrow.Position) Move(node);
-            if (Text != narrow.Text && now.Text == narrow.Text) Text?.Apply(node);
-            if (Arranges != narrow.Arranges && now.Arranges == narrow.Arranges) node.Get<LayoutGroup>()!.Enabled = Arranges;
+            if (now == this) return;
+            (node.Active, node.LocalScale) = (Active, Scale);
+            if (node.Rect is { } rect)
+            {
+                (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = Anchors;
+                (rect.SizeDelta, rect.AnchoredPosition) = (Size, new Vector2(Position.X, Position.Y));
+            }
+            else
+            {
+                node.LocalPosition = Position;
+            }
+            if (now.Text != Text) Text?.Apply(node);
+            if (now.Arranges != Arranges) node.Get<LayoutGroup>()!.Enabled = Arranges;
         }
     }
 
-    /// <summary>What a rectangle covers, wherever it stands.</summary>
-    private readonly record struct Frame(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size)
+    private readonly record struct Anchors(Vector2 Min, Vector2 Max, Vector2 Pivot)
     {
-        public static Frame? Of(Node node) => node.Rect is { } rect ? new Frame(rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) : null;
-
-        public void Apply(Rect rect)
-        {
-            // The place on its anchors stays, whatever they are.
-            var position = rect.AnchoredPosition;
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition) = (AnchorMin, AnchorMax, Pivot, Size, position);
-        }
+        public static Anchors Of(Rect rect) => new(rect.AnchorMin, rect.AnchorMax, rect.Pivot);
     }
 
     private readonly record struct Writing(Font Font, float Size, float? Minimum, Edges Margins, Alignment Alignment, bool Wraps, float LineSpacing, Overflow Overflow)

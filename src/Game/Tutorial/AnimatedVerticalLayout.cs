@@ -17,6 +17,10 @@ public sealed class AnimatedVerticalLayout : Component
 
     private readonly HashSet<Rect> _placed = [];
     private readonly HashSet<Rect> _leaving = [];
+    private long _lastNarrow = -2;
+
+    /// <summary>Not yet in the first wide frame, at whose end everything gets its wide size back.</summary>
+    private bool MayPlace => Clocks.Frame > _lastNarrow + 1;
 
     /// <summary>Lets something fade in at the lowest place; the others make room.</summary>
     public void AddElementAnimated(Rect element)
@@ -48,11 +52,6 @@ public sealed class AnimatedVerticalLayout : Component
         (group.Opacity, group.Interactable) = (from, to > 0);
         Tween.Value(from, to, fadeInDuration, value => group.Opacity = value, ease, element.Node).On(Clocks.Unscaled);
     }
-
-    private long _lastNarrow = -2;
-
-    /// <summary>What the narrow form has changed is put back at the end of the first wide frame, unless somebody moves it before.</summary>
-    private bool MayPlace => Clocks.Frame > _lastNarrow + 1;
 
     protected override void OnUpdate()
     {
@@ -87,7 +86,11 @@ public sealed class AnimatedVerticalLayout : Component
             _placed.Add(rect);
             var (from, to) = (rect.AnchoredPosition, place);
             // Who leaves keeps its room until it is gone, but is not called back.
-            if (!_leaving.Contains(rect)) Tween.Run(animationDuration, t => rect.AnchoredPosition = MayPlace ? Vector2.Lerp(from, to, t) : rect.AnchoredPosition, addEase, child).On(Clocks.Unscaled);
+            if (!_leaving.Contains(rect)) Tween.Run(animationDuration, Glide, addEase, child).On(Clocks.Unscaled);
+            void Glide(float t)
+            {
+                if (MayPlace) rect.AnchoredPosition = Vector2.Lerp(from, to, t);
+            }
             place.Y += rect.Height + elementSpacing;
         }
     }

@@ -18,7 +18,7 @@ internal static class NoticePanel
             panel.Rect.Pin(Alignment.Center, size: new Vector2(width, 0));
             panel.Node.Add(new Column { Padding = new Edges(Inset, 26), Spacing = 20, ExpandsWidth = true });
             panel.Node.Add(new Fitter { Height = Fit.Preferred });
-            panel.Node.Add(new PhoneForm(viewport => panel.Rect.Width = MathF.Min(width, viewport.Safe.Width - 24)) { LaysOutWide = () => panel.Rect.Width = width });
+            panel.Node.Add(new PhoneForm(viewport => panel.Rect.Width = MathF.Min(width, viewport.Safe.Width - 24)));
             return panel.Node;
         }
 

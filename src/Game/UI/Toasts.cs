@@ -39,7 +39,7 @@ public sealed partial class Toasts : Component
         var list = Widgets.AddCanvas("Toast", 900, Node).Node.AddRect("Messages").Pin(Alignment.Top, new Vector2(0, -20), new Vector2(Width, 0));
         list.Node.Add(new Column { Spacing = CourtTheme.ButtonGap, ExpandsWidth = true });
         list.Node.Add(new Fitter { Height = Fit.Preferred });
-        list.Node.Add(new PhoneForm(viewport => list.Width = MathF.Min(Width, viewport.Safe.Width - 24)) { LaysOutWide = () => list.Width = Width });
+        list.Node.Add(new PhoneForm(viewport => list.Width = MathF.Min(Width, viewport.Safe.Width - 24)));
         return list.Node;
     }
 }
