@@ -200,8 +200,6 @@ public sealed partial class MobileShopView
         var width = _root.Rect!.Width;
         if (width == _laidOutFor) return;
         _laidOutFor = width;
-        // It opens again beside the offer's new place.
-        CloseExplanation();
         if (_shrine)
         {
             LayOutShrine(new Area(-width / 2, CounterHeight - _root.Rect.Height / 2, width, _root.Rect.Height - 2 * CounterHeight));

@@ -13,15 +13,18 @@ public sealed partial class MobileShopView
     private Row? _explainedRow;
     private Node? _explanationDismissed;
     private long _explanationFrame;
+    private Area _explainedOn;
 
     private void RefreshExplanation()
     {
         if (Focus.Selected != _explanationDismissed) _explanationDismissed = null;
         var row = MobilePlatform.Active || _shrine || _finished || _transitioning || _replenishing || Interactions.uxLocked ? null : ExplainedNow();
-        if (row == _explainedRow) return;
+        // In a window of another size the offer has another place.
+        var screen = _explanations.Rect!.Area;
+        if (row == _explainedRow && screen == _explainedOn) return;
         CloseExplanation();
         if (row == null) return;
-        (_explainedRow, _explanationFrame) = (row, Clocks.Frame);
+        (_explainedRow, _explanationFrame, _explainedOn) = (row, Clocks.Frame, screen);
         _explanation = Tooltip.CreateOnScreen(_explanations, Describe(row));
         PlaceBeside(row.Display.ExplanationAnchor, _explanation.Panel);
     }

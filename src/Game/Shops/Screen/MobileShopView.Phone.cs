@@ -19,7 +19,6 @@ public sealed partial class MobileShopView
         var (safe, roomy) = (viewport.Safe, viewport.Safe.Height >= RoomyHeight);
         var width = MathF.Min(safe.Width - 2 * PhoneMargin, 760);
         var (left, top) = (safe.Center.X - width / 2, safe.Max.Y);
-        CloseExplanation();
         // On its way in, the room is a little larger.
         _root.LocalScale = Vector2.One;
         _counter.AnchoredPosition = default;
