@@ -38,28 +38,35 @@ public sealed class MobileViewportTests
         Assert.Equal(artScale, new MobileViewport(pixels, perPoint).ArtScale);
     }
 
-    /// <summary>Wherever the hand lies, none of its cards leaves the room, and each shows its name and most of its picture.</summary>
+    /// <summary>Wherever the hand lies, none of its cards leaves the room, each shows its price, and five show most of their pictures.</summary>
     [Theory]
-    [InlineData(390, 844, 5)]
-    [InlineData(360, 640, 5)]
-    [InlineData(844, 390, 5)]
-    [InlineData(667, 375, 5)]
-    [InlineData(1024, 768, 5)]
-    [InlineData(960, 1040, 5)]
-    [InlineData(390, 844, 1)]
-    public void Cards_of_a_hand_show_themselves(int width, int height, int count)
+    [InlineData(390, 844)]
+    [InlineData(360, 640)]
+    [InlineData(430, 932)]
+    [InlineData(768, 1024)]
+    [InlineData(900, 1200)]
+    [InlineData(844, 390)]
+    [InlineData(667, 375)]
+    [InlineData(1024, 768)]
+    [InlineData(960, 1040)]
+    public void Cards_of_a_hand_show_themselves(int width, int height)
     {
         var view = new MobileViewport(new Vector2(width, height), 1);
         var hand = new MobileHandLayout { Room = view.Hand.Size / view.ArtScale };
-        var cards = Enumerable.Range(0, count).Select(index => Area.Around(hand.Place(index, count).Center, MobileHandLayout.Card)).ToList();
         var room = Area.Around(Vector2.Zero, hand.Room + new Vector2(8));
-        Assert.All(cards, card => Assert.True(room.Contains(card.Min) && room.Contains(card.Max), $"{card} in {room}"));
-        for (var i = 0; i < count; i++)
+        for (var count = 1; count <= 9; count++)
         {
-            foreach (var later in cards.Skip(i + 1))
+            var cards = Enumerable.Range(0, count).Select(index => hand.Place(index, count)).Select(place => (Area: Area.Around(place.Center, MobileHandLayout.Card), place.Order)).ToList();
+            Assert.All(cards, card => Assert.True(room.Contains(card.Area.Min) && room.Contains(card.Area.Max), $"{card} in {room}"));
+            foreach (var (card, order) in cards)
             {
-                var hidden = cards[i].Intersect(later);
-                Assert.InRange(Math.Max(0, hidden.Width) * Math.Max(0, hidden.Height) / (73 * 96), 0, 0.25f);
+                var price = Area.Around(card.Center + new Vector2(25, 18), new Vector2(16));
+                foreach (var (other, _) in cards.Where(other => other.Order > order))
+                {
+                    Assert.False(other.Overlaps(price), $"One of {count} cards hides another one's price.");
+                    var hidden = card.Intersect(other);
+                    if (count <= 5) Assert.InRange(Math.Max(0, hidden.Width) * Math.Max(0, hidden.Height) / (73 * 96), 0, 0.25f);
+                }
             }
         }
     }
