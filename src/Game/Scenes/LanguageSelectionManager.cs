@@ -77,7 +77,7 @@ public sealed partial class LanguageSelectionManager : Component
         var hintAt = rows * buttonHeight + (rows - 1) * Gap + 64 + 12;
         _prompt.Rect.Top(6, 18, width + 2 * Padding - 12, PromptHeight);
         _prompt.FitHeading();
-        _hint.Wraps = MobileViewport.IsNarrow;
+        _hint.Wraps = MobileViewport.IsNarrow && !MobileViewport.Current.Lies;
         var hintHeight = _hint.Wraps ? 2 * HintHeight : HintHeight;
         _hint.Rect.Top(6, hintAt, width + 2 * Padding - 12, hintHeight);
         for (var i = 0; i < _choices.Count; i++)
