@@ -6,8 +6,12 @@ namespace Game.Hotseat;
 /// <summary>In a narrow window its first line takes the place of the shop's name.</summary>
 public sealed partial class HotseatShopNote : IPhoneLayout
 {
+    /// <summary>Until what was placed for it has been put back.</summary>
+    private bool _isNarrow;
+
     void IPhoneLayout.LayOut(MobileViewport viewport)
     {
+        _isNarrow = true;
         var (safe, title) = (viewport.Safe, _plate.Node.Find("Title")!.Get<Label>()!);
         _plate.Node.Find("Detail")!.Active = false;
         var room = MathF.Min(safe.Width - 24, 760) - (safe.Height < MobileShopView.RoomyHeight ? 118 : 0);
@@ -17,4 +21,6 @@ public sealed partial class HotseatShopNote : IPhoneLayout
         title.Rect.Top(TextLeft, 0, width - TextLeft - 8, 50);
         title.ShrinkBeforeWrapping(14);
     }
+
+    void IPhoneLayout.LayOutWide() => (_isNarrow, _scale) = (false, 0);
 }

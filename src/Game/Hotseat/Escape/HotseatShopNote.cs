@@ -40,7 +40,7 @@ public sealed partial class HotseatShopNote : Component, IDisposable
     private void Fit()
     {
         var scale = Canvas.Of(Node)!.PixelsPerUnit;
-        if (_scale == scale || MobileViewport.IsNarrow) return;
+        if (_scale == scale || _isNarrow || MobileViewport.IsNarrow) return;
         _scale = scale;
         var widest = 0f;
         foreach (var name in (string[])["Title", "Detail"])
