@@ -7,6 +7,8 @@ namespace Workbench.Commands;
 /// <summary>Renders every screen in the form that it takes on phones, and measures what a thumb and an eye need.</summary>
 internal static class PhoneCommand
 {
+    private const int WidestRow = 6000;
+
     internal static readonly (string Scene, double At)[] Screens =
     [
         ("Language Selection", 0.5), ("Privacy", 0.5), ("Main Menu", 1), ("modes", 1), ("save-slots", 0.5), ("difficulty", 0.5), ("settings-screen", 0.5), ("question", 0.5),
@@ -52,7 +54,7 @@ internal static class PhoneCommand
                         Console.WriteLine($"{size} {language} {scene}: {fault.What}");
                         Sheet.Frame(picture, fault.Place);
                     }
-                    Sheet.Add(rows, picture);
+                    Sheet.Add(rows, picture, WidestRow);
                 }
             }
         }

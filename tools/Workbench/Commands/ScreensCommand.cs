@@ -6,6 +6,9 @@ namespace Workbench.Commands;
 /// <summary>Renders screens in languages side by side: cut and overflowing texts show at a glance.</summary>
 internal static class ScreensCommand
 {
+    /// <summary>Other programs open no wider pictures.</summary>
+    private const int WidestRow = 16000;
+
     private static readonly (string Scene, double At)[] Usual =
     [
         ("Language Selection", 0.2), ("Privacy", 0.2), ("Main Menu", 0.2), ("save-slots", 0.2), ("difficulty", 0.2), ("settings-screen", 0.2),
@@ -39,7 +42,7 @@ internal static class ScreensCommand
                     Console.WriteLine($"{language} {scene}: {fault.What}");
                     Sheet.Frame(picture, fault.Place);
                 }
-                Sheet.Add(rows, picture);
+                Sheet.Add(rows, picture, WidestRow);
             }
         }
         if (rows.Count == 0) return 2;

@@ -6,7 +6,7 @@ namespace Workbench;
 /// <summary>Pictures of screens side by side, and marks on them.</summary>
 internal static class Sheet
 {
-    private const int Gap = 8, WidestRow = 15000;
+    private const int Gap = 8;
 
     /// <summary>A sheet beyond this many pixels is shown at a half, a third and so on of its size.</summary>
     private const long MostPixels = 40_000_000;
@@ -25,10 +25,10 @@ internal static class Sheet
         int Row(float y) => (int)Math.Clamp(y * scale.Y, 0, screenshot.Height - 1);
     }
 
-    /// <summary>Puts a picture at the end of the last row, or into a new one where that would become too wide for other programs.</summary>
-    public static void Add(List<List<Bitmap>> rows, Bitmap picture)
+    /// <summary>Puts a picture at the end of the last row, or into a new one where that would become too wide.</summary>
+    public static void Add(List<List<Bitmap>> rows, Bitmap picture, int widest)
     {
-        if (rows[^1].Count > 0 && rows[^1].Sum(other => other.Width + Gap) + picture.Width > WidestRow) rows.Add([]);
+        if (rows[^1].Count > 0 && rows[^1].Sum(other => other.Width + Gap) + picture.Width > widest) rows.Add([]);
         rows[^1].Add(picture);
     }
 
