@@ -42,16 +42,33 @@ public sealed class BorrowedFiguresTests
         Assert.Null(table.Battle.Result);
     }
 
-    [Fact]
-    public void What_recruits_are_put_together_to_leaves_with_them()
+    [Theory]
+    [InlineData("7p/8/8/8/8/8/8/R3K3", "Rook a1, King e1")]
+    [InlineData("7p/8/8/8/8/8/4P3/R3K3", "Rook a1, King e1, Rook e2")]
+    public void What_recruits_are_put_together_to_leaves_with_them_unless_a_pawn_was_among_them(string fen, string army)
     {
         var (call, merge) = (Card.rollCall, Card.assemble);
-        using var table = Descent("7p/8/8/8/8/8/8/R3K3", call, merge);
+        using var table = Descent(fen, call, merge);
         table.Play(call, "e1");
         table.Play(merge, "d2");
         Assert.Equal("White Rook", table.Board()["d2"]);
         table.Turn("a1a8");
-        Assert.Equal("Rook a1, King e1", ArmyAfter(table, "a8h8"));
+        Assert.Equal(army, ArmyAfter(table, "a8h8"));
+    }
+
+    [Fact]
+    public void A_lent_piece_that_was_corrupted_comes_home_cured()
+    {
+        var card = Card.outstaff;
+        using var table = new CardTable("p6p/pp6/8/8/8/8/8/R2QK3", "", card);
+        table.Play(card, "d1");
+        (table.State.At("d1").side, table.State.At("d1").position) = (PlayerSide.Corrupted, BoardPosition.FromFen("h4"));
+        var lent = table.State.At("h4");
+        lent.qualifiers.Add(FigureQualifier.Overtaking);
+        table.Turn("e1e2");
+        table.Turn("e2e1");
+        table.Turn("e1e2");
+        Assert.Equal((PlayerSide.White, 0, false), (lent.side, lent.qualifiers.Count, lent.temporary));
     }
 
     [Fact]

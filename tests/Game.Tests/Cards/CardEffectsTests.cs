@@ -107,4 +107,18 @@ public sealed class CardEffectsTests
         using var table = new CardTable(army.Length > 0 ? "4k2r/8/8/8/8/8/8/R2QK3" : Court);
         Assert.False(Card.Of(type).handler!.Applicable(new CardHandler.Context { game = table.Game }));
     }
+
+    [Theory]
+    [InlineData(CardType.Berserker, "a2=Berserker")]
+    [InlineData(CardType.Poison, "a2=Poisonous")]
+    [InlineData(CardType.GuardianAngel, "a2=Sage")]
+    [InlineData(CardType.GuardianAngel, "a2=Bodyguard")]
+    [InlineData(CardType.Blizzard, "a1=Amulet a2=Berserker h8=Amulet")]
+    [InlineData(CardType.RollCall, "b1=Wall b2=Wall a3=Wall b3=Wall")]
+    public void A_card_that_would_change_nothing_is_not_offered(CardType type, string changes)
+    {
+        const string fen = "7k/8/8/8/8/8/P7/K7";
+        using (var table = new CardTable(fen, "", Card.Of(type))) Assert.True(table.Game.Offers(table.State.hand[0]));
+        using (var table = new CardTable(fen, changes, Card.Of(type))) Assert.False(table.Game.Offers(table.State.hand[0]));
+    }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Behaviors;
 using Xunit;
 using static Game.BoardPosition;
 
@@ -36,6 +37,18 @@ public sealed class RulesMeetTests
         using var table = Table(new() { figures = Figures("7R/8/8/p2p4/8/8/P7/4K3"), exitSquares = [FromFen("h8")], initialHand = [card] });
         table.Play(card, "e1 h8");
         Pass(table, 3);
+        Assert.Equal(VerdictReason.KingEscaped, table.Battle.Result?.reason);
+    }
+
+    [Fact]
+    public void A_king_who_wanders_onto_the_exit_has_escaped()
+    {
+        var card = Card.waldo;
+        using var table = Table(new() { figures = Figures("7p/8/8/8/8/8/P7/R3K3"), exitSquares = [FromFen("d7")], initialHand = [card] });
+        table.Play(card, "e1");
+        WaldoTeleportBehavior.TestPositionOverride = _ => FromFen("d7");
+        table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("a2"), FromFen("a3")))).Forget();
+        Pass(table, 4);
         Assert.Equal(VerdictReason.KingEscaped, table.Battle.Result?.reason);
     }
 
@@ -200,6 +213,16 @@ public sealed class RulesMeetTests
         Pass(table, 1);
         table.Turn("e1e2");
         Assert.Equal("Black Queen", table.Board()["a7"]);
+    }
+
+    [Fact]
+    public void A_queen_that_returns_in_a_linked_piece_takes_over_its_link()
+    {
+        using var table = Table(new() { figures = Figures("3q4/pp6/8/8/8/8/P7/3RK2R"), initialLinkedPositions = [new(FromFen("a7"), FromFen("b7"))] }, Rounds.VAMPIRE);
+        table.Turn("d1d8");
+        Pass(table, 2);
+        Assert.Equal(["Black Pawn", "Black Queen"], new[] { table.Board()["a7"], table.Board()["b7"] }.Order());
+        Assert.True(table.Game.AreLinked(table.State.At("a7"), table.State.At("b7")));
     }
 
     [Fact]

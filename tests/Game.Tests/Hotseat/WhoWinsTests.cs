@@ -20,6 +20,16 @@ public class WhoWinsTests
         Assert.Equal((2, "a8"), (pair.Game.Versus.Hearts(PlayerSide.Black), pair.Game.VersusKing(PlayerSide.Black)!.position.ToFen()));
     }
 
+    [Theory]
+    [InlineData("d5=EnPassant", 2, "e5")]
+    [InlineData("d5=EnPassant a7=Bodyguard", 3, "a7")]
+    public void A_king_who_is_cut_down_in_passing_has_his_guards_and_hearts(string gifts, int hearts, string stands)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "8/p7/8/3Pk3/8/8/8/K7", gifts);
+        pair.Play("d5e6");
+        Assert.Equal((hearts, stands), (pair.Game.Versus!.Hearts(PlayerSide.Black), pair.Game.VersusKing(PlayerSide.Black)?.position.ToFen()));
+    }
+
     /// <summary>Right after a move the board still faces whoever has made it; once it turns, the next one is asked.</summary>
     [Theory]
     [InlineData(HotseatMode.Versus, false, "Player 1 gives up", 1)]
