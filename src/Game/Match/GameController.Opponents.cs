@@ -88,6 +88,7 @@ public sealed partial class GameController
             try { await ExecuteMove(move, ordinaryPlayerMove: false); }
             catch (Exception error) when (!EndsWithScene(error)) { LogFailure(error); }
         }
+        await WaitForFigureMutationsToCompleteCancellable();
         EndReplayAction(action);
         await ApplyQualifierEffects(PlayerSide.Corrupted);
         state.corruptedMoved = true;
@@ -133,6 +134,8 @@ public sealed partial class GameController
             try { await ExecuteMove(move, ordinaryPlayerMove: false); }
             catch (Exception error) when (!EndsWithScene(error)) { LogFailure(error); }
         }
+        // Whoever falls with the victim, through a link or a crown, falls before White is to move.
+        await WaitForFigureMutationsToCompleteCancellable();
         EndReplayAction(action);
         await OnFinishAiTurn(passTurn: true);
     }

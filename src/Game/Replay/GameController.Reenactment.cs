@@ -129,6 +129,7 @@ public sealed partial class GameController
         {
             case ReplayActionKind.EnemyMoves:
                 foreach (var move in action.moves!) await Watch(() => ExecuteMove(move, ordinaryPlayerMove: false));
+                await WaitForFigureMutationsToCompleteCancellable();
                 break;
             case ReplayActionKind.PlayerMoves:
                 await Watch(() => Task.WhenAll(action.moves!.ConvertAll(move => ExecuteMove(move, ordinaryPlayerMove: false))));

@@ -55,10 +55,12 @@ internal static class TrialBoards
                 match.profile.seenTutorials = [.. Enum.GetValues<TutorialType>()];
                 break;
             default:
+                var favours = Enum.GetValues<PowerupType>().Where(_ => dice.Float() < 0.3f).ToList();
                 ProfileState Fresh()
                 {
                     var profile = BattleSeries.Profile(board, BattleSetup.Default.Army, "");
                     profile.difficulty = seed % 2 == 0 ? Difficulty.Royalty : Difficulty.Nobility;
+                    profile.unlockedPowerups = [.. favours];
                     return profile;
                 }
                 ProfileStateProviderFactory.stateProviderOverride = new InMemoryProfileStateProvider(Fresh());
