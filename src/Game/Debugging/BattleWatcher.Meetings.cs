@@ -69,7 +69,7 @@ public sealed partial class BattleWatcher
                 if (holds(game, state, cell) && Lasts(cell, claim)) Report($"{cell.ToFen()} {claim}");
             }
         }
-        if (game.manaCounter is { Shown: { } shown } && shown != state.mana && Lasts(game, "mana")) Report($"{state.mana} mana are there, and {shown} are shown");
+        if (game.manaCounter is { Node.Active: true, Shown: { } shown } && shown != state.mana && Lasts(game, "mana")) Report($"{state.mana} mana are there, and {shown} are shown");
         foreach (var known in _meetings.Keys)
         {
             if (!_met.Contains(known)) _meetings.Remove(known);

@@ -12,6 +12,9 @@ public class BattleRules
     /// <summary>The army of a hero: its turns bring cards and points, its pawns rise, its extra moves count.</summary>
     public virtual bool IsHero(PlayerSide side) => side == PlayerSide.White;
 
+    /// <summary>Whose mana, action points and effects lie on the table; only a hero has any.</summary>
+    public virtual PlayerSide Owner => PlayerSide.White;
+
     public virtual Ai CreateOpponent(float difficulty) => GameController.EnemyOverride?.Invoke(Game, difficulty) ?? new BrannockAi(difficulty);
 
     /// <summary>The opponent is a character with a portrait, remarks and music of its own.</summary>

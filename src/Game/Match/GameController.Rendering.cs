@@ -39,8 +39,15 @@ public sealed partial class GameController
 
     private void RenderPossessions()
     {
-        manaCounter?.SetMana(_gameState!.mana).Forget();
-        actionPointCounter?.SetActionPoints(_gameState!.actionPoints).Forget();
+        var hasPurse = BattleRules.IsHero(BattleRules.Owner);
+        activeEffectsManager?.Side = BattleRules.Owner;
+        manaCounter?.Node.Active = hasPurse;
+        actionPointCounter?.Node.Active = hasPurse;
+        if (hasPurse)
+        {
+            manaCounter?.SetMana(_gameState!.mana).Forget();
+            actionPointCounter?.SetActionPoints(_gameState!.actionPoints).Forget();
+        }
         handRenderer.Render(_gameState!, _battle.activeCard);
         drawDeckRenderer?.Render(_gameState!);
     }

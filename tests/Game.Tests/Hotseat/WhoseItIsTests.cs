@@ -38,6 +38,25 @@ public class WhoseItIsTests
         Shows("Memory");
     }
 
+    [Fact]
+    public void What_the_runaway_owns_is_out_of_sight_while_the_guards_are_commanded()
+    {
+        using var pair = new TwoPeople(HotseatMode.Escape);
+        var (mana, points) = (pair.Game.manaCounter!, pair.Game.actionPointCounter!);
+        void Expect(bool seen) =>
+            Assert.Equal((seen, seen, seen), (mana.Node.ActiveInTree, points.Node.ActiveInTree, Scenes.Find<CardPillRenderer>() != null));
+
+        pair.Cast(CardType.Memory);
+        Expect(seen: true);
+        pair.Play("e2e4");
+        Expect(seen: false);
+        pair.State.actionPoints = 5;
+        pair.Game.GrantMana(null, 7);
+        pair.Play("b8c6");
+        Expect(seen: true);
+        Assert.Equal(pair.State.mana, mana.Shown);
+    }
+
     /// <summary>Upright, a counter tells what was won or spent, and never the difference between two people or two turns.</summary>
     [Fact]
     public void A_change_of_turns_is_neither_gain_nor_loss()

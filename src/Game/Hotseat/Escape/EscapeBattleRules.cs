@@ -33,6 +33,8 @@ public class EscapeBattleRules : DescentBattleRules
     /// <summary>They speak to the runaway, not to whoever commands the guards.</summary>
     public override bool MayExplain => !Game.IsRunningGame() || Game.IsWhiteTurn();
 
+    public override PlayerSide Owner => Game.SideAtTable;
+
     public override bool QueenRescues => false;
 
     public override Ai CreateOpponent(float difficulty) => new HumanCommander(Game);

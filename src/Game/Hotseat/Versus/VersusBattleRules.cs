@@ -10,6 +10,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override bool IsHero(PlayerSide side) => side is PlayerSide.White or PlayerSide.Black;
 
+    public override PlayerSide Owner => Game.Versus!.purse;
+
     /// <summary>Presents fall here, and no pieces are sold; how to win says how to lose.</summary>
     public override bool Knows(TutorialType type) => type == TutorialType.Presents
         || type is not (TutorialType.Losing or TutorialType.FiguresShop) && base.Knows(type);
@@ -103,12 +105,6 @@ public sealed class VersusBattleRules : EscapeBattleRules
     public override void OnCardPlayed(Card card) => Game.NoteVersusCardPlayed();
 
     public override void Update() => Game.TickVersusClock();
-
-    public override void Render()
-    {
-        base.Render();
-        Game.activeEffectsManager?.Side = Game.Versus!.purse;
-    }
 
     public override bool CheckEnd() => Game.CheckVersusEnd();
 
