@@ -59,6 +59,18 @@ public sealed class CardsInFogTests
         Assert.Equal("d4 h1 h8", Names(table.State.figures.Select(figure => figure.position)));
     }
 
+    [Fact]
+    public void A_capture_in_the_clouds_is_marked_like_a_plain_move()
+    {
+        using var table = Table("7k/8/3p4/8/3Rp3/8/8/7K");
+        table.Game.OnStartDragFigure(table.State.At("d4"));
+        table.Game.RenderState(false);
+        var spots = new List<BoardRenderer.Spot>();
+        table.Game.boardRenderer.CopySpotsTo(spots);
+        Assert.Contains(FromFen("d6"), spots.Select(spot => spot.position));
+        Assert.Equal("e4", Names(spots.FindAll(spot => spot.attacking).Select(spot => spot.position)));
+    }
+
     [Theory]
     [InlineData(CardType.Wall)]
     [InlineData(CardType.Garden)]

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Ascension;
 using Game.Behaviors;
 using Xunit;
 using static Game.BoardPosition;
@@ -181,6 +182,20 @@ public sealed class RulesMeetTests
         using var table = Table(new() { figures = Figures("7k/8/8/2r5/3N4/8/P7/R3K3", "c5=Corrupted c5=Overtaking d4=Ghost"), initialMinePositions = [FromFen("d4")] });
         table.Battle.Run(table.Game.ApplyOvertakingEffect(table.State.At("c5")));
         Assert.False(table.Board().ContainsKey("d4") || table.Game.HasMine(FromFen("d4")));
+    }
+
+    [Fact]
+    public void Whoever_is_frozen_in_passes_also_while_a_mine_still_burns()
+    {
+        using var table = Table(new() { figures = Figures("7k/p7/8/8/8/8/P7/K6R"), initialMinePositions = [FromFen("h3")] });
+        foreach (var cell in new[] { "a1", "a2" })
+        {
+            table.State.At(cell).qualifiers.Add(FigureQualifier.Frozen);
+            table.Game.AscensionSchedule(table.State.At(cell), TimedEffect.Qualifier, 2, FigureQualifier.Frozen);
+        }
+        table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("h1"), FromFen("h3")))).Forget();
+        Pass(table, 8);
+        Assert.Equal((3, "White King"), (table.State.fullMoveNumber, table.Board()["a1"]));
     }
 
     [Fact]
