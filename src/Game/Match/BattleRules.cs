@@ -200,7 +200,8 @@ public class BattleRules
 }
 
 /// <summary>Somebody's wish to give up. It stays theirs while they think it over, whoever's turn it is by then.</summary>
-/// <param name="Question">Asked first: "confirmation_…_title" and "…_message".</param>
+/// <param name="Question">Asked first: "confirmation_…_message".</param>
 /// <param name="Happens">What their yes does.</param>
 /// <param name="Names">What the message has places for.</param>
-public sealed record Resignation(string Question, Action Happens, Func<object?[]>? Names = null);
+/// <param name="Title">Above it: "confirmation_…_title", the same for all who lay down a king.</param>
+public sealed record Resignation(string Question, Action Happens, Func<object?[]>? Names = null, string Title = "resign");

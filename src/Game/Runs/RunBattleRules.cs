@@ -34,8 +34,13 @@ public abstract class RunBattleRules : BattleRules
     public override bool Knows(TutorialType type) => base.Knows(type) && type is TutorialType.Winning or TutorialType.Losing or TutorialType.EnemyMovements
         or TutorialType.Armor or TutorialType.LinkedFigures or TutorialType.Corruption or TutorialType.CardShop or TutorialType.FiguresShop;
 
-    /// <summary>There are no mines.</summary>
-    public override string? Explanation(CardType card) => card == CardType.Ghost ? "card_ghost_run" : base.Explanation(card);
+    /// <summary>There are no mines, and a politician's expenses are replaced.</summary>
+    public override string? Explanation(CardType card) => card switch
+    {
+        CardType.Ghost => "card_ghost_run",
+        CardType.Politician => "card_politician_run",
+        _ => base.Explanation(card),
+    };
 
     public override Resignation Resignation => base.Resignation with { Question = "resign_run" };
 

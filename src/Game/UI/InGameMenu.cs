@@ -103,13 +103,13 @@ public sealed partial class InGameMenu : Component, IOverTable
         TutorialLogView.Create().ShowTutorials(tutorials.TutorialsInLog());
     }
 
-    private async Task<bool> Ask(string what, Func<object?[]>? values = null)
+    private async Task<bool> Ask(string what, Func<object?[]>? values = null, string? title = null)
     {
         if (_asks) return false;
         _asks = true;
         try
         {
-            return await PopupDialogue.Confirmation(what, Node, values) && this.Exists();
+            return await PopupDialogue.Confirmation(what, Node, values, title) && this.Exists();
         }
         finally
         {
@@ -139,7 +139,7 @@ public sealed partial class InGameMenu : Component, IOverTable
     {
         if (GameController.instance is not { } game) return;
         var resignation = game.BattleRules.Resignation;
-        if (!await Ask(resignation.Question, resignation.Names)) return;
+        if (!await Ask(resignation.Question, resignation.Names, resignation.Title)) return;
         Resume();
         game.OrNull()?.PlayerResign(resignation);
     }

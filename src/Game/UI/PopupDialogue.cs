@@ -10,13 +10,14 @@ public sealed class PopupDialogue : Component, IOverTable
     /// <summary>False when the screen below goes away before the player has answered.</summary>
     /// <param name="question">Its texts are <c>confirmation_QUESTION_title</c> and <c>confirmation_QUESTION_message</c>.</param>
     /// <param name="values">What the message has places for.</param>
-    public static async Task<bool> Confirmation(string question, Node? container = null, Func<object?[]>? values = null)
+    /// <param name="title">The question whose title it shares.</param>
+    public static async Task<bool> Confirmation(string question, Node? container = null, Func<object?[]>? values = null, string? title = null)
     {
         var canvas = Widgets.AddCanvas("Popup", 400, container == null ? null : Canvas.Of(container)?.Node.Parent);
         try
         {
             canvas.Node.AddImage("Scrim", color: CourtTheme.Ink.WithAlpha(0.7f));
-            return await canvas.Node.AddRect("Popup Dialogue").Node.Add<PopupDialogue>().Ask(question, values);
+            return await canvas.Node.AddRect("Popup Dialogue").Node.Add<PopupDialogue>().Ask(question, values, title);
         }
         finally
         {
@@ -24,10 +25,10 @@ public sealed class PopupDialogue : Component, IOverTable
         }
     }
 
-    public Task<bool> Ask(string question, Func<object?[]>? values = null)
+    public Task<bool> Ask(string question, Func<object?[]>? values = null, string? title = null)
     {
         var panel = Node.AddNotice(width: 460);
-        panel.AddLabel("Title", $"confirmation_{question}_title", 24, heading: true);
+        panel.AddLabel("Title", $"confirmation_{title ?? question}_title", 24, heading: true);
         panel.AddLabel("Content", "", 20).Says(() => string.Format(Localization.GetString($"confirmation_{question}_message"), values?.Invoke() ?? []));
         var answers = panel.AddAnswers();
         var no = answers.AddAnswer("No", "cta_no", NoClicked);

@@ -32,10 +32,10 @@ public class WhoWinsTests
 
     /// <summary>Right after a move the board still faces whoever has made it; once it turns, the next one is asked.</summary>
     [Theory]
-    [InlineData(HotseatMode.Versus, false, "Player 1 gives up", 1)]
-    [InlineData(HotseatMode.Versus, true, "Player 2 gives up", 0)]
-    [InlineData(HotseatMode.Escape, false, "Player 1 loses this battle", 1)]
-    [InlineData(HotseatMode.Escape, true, "Player 2 lets Player 1 win", 0)]
+    [InlineData(HotseatMode.Versus, false, "Player\u00A01 gives up", 1)]
+    [InlineData(HotseatMode.Versus, true, "Player\u00A02 gives up", 0)]
+    [InlineData(HotseatMode.Escape, false, "Player\u00A01 loses this battle", 1)]
+    [InlineData(HotseatMode.Escape, true, "Player\u00A02 lets Player\u00A01 win", 0)]
     public void Whoever_the_question_names_has_resigned_though_the_turn_passes_meanwhile(HotseatMode mode, bool turning, string asked, int winner)
     {
         using var pair = new TwoPeople(mode);

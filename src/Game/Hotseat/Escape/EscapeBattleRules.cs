@@ -60,5 +60,5 @@ public class EscapeBattleRules : DescentBattleRules
     /// <summary>The second person gives up the guards, who have no king to lay down.</summary>
     public override Resignation Resignation => Game.SideAtTable == PlayerSide.White
         ? base.Resignation with { Question = "resign_half", Names = Game.NamesFrom(PlayerSide.White) }
-        : new Resignation("resign_guards", () => Game.EndBattleWith(GameResultStatus.Victory), Game.NamesFrom(PlayerSide.Black));
+        : new Resignation("resign_guards", () => Game.EndBattleWith(GameResultStatus.Victory), Game.NamesFrom(PlayerSide.Black), "resign_guards");
 }
