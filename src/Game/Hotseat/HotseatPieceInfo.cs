@@ -120,8 +120,9 @@ public sealed partial class HotseatPieceInfo : Component
         picture.Node.Get<Image>()!.TakesHits = true;
         var button = picture.Node.Add<Button>();
         (button.Colors, button.Navigable) = (null, false);
-        // What works on enemies, too, may be the reader's own doing.
-        int? owner = CardTypes.Vicious(card.type) || figure.side == PlayerSide.Corrupted ? null : _game.PlayerOf(figure.side);
+        // What works on enemies, too, may be the reader's own doing, if they have cards at all.
+        var mayBeTheReaders = CardTypes.Vicious(card.type) && _game.BattleRules.IsHero(_game.ControlledSide);
+        int? owner = mayBeTheReaders || figure.side == PlayerSide.Corrupted ? null : _game.PlayerOf(figure.side);
         button.Clicked += () => HotseatCardDetail.Show(card, root, owner).Forget();
         return new Floating(root, root.Add(new Group()), glow, button, rest, angle);
     }

@@ -247,6 +247,15 @@ internal static class HotseatScenes
         }, 8).Forget();
     }
 
+    /// <summary>The guards' commander reads what the runaway has done to a pawn.</summary>
+    [TestScene("escape-piece-card", Lasts = 15)]
+    private static void EscapePieceCard()
+    {
+        LastMove(_ => GameController.instance!.GetFigure(BoardPosition.FromFen("e2"))!.qualifiers.Add(FigureQualifier.Poisonous));
+        Later(game => game.OnFigureModeAgnosticHover(game.GetFigure(BoardPosition.FromFen("e4"))!), 12).Forget();
+        Later(_ => Scenes.Find<HotseatPieceInfo>()!.Node.Children[0].GetInChildren<Button>()!.Click(), 13).Forget();
+    }
+
     /// <summary>After nine seconds the runaway gains points, and the guards a second later.</summary>
     [TestScene("escape-gain", Lasts = 12)]
     private static void EscapeGain()

@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 /// <summary>A card in full: its picture, which grows out of the small one that was clicked, and beside it what it does.</summary>
 public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
 {
-    protected const float TextLeft = 170, TextWidth = 340, ButtonTop = 300, PageWidth = TextLeft + TextWidth;
+    protected const float TextLeft = 170, TextWidth = 340, ButtonTop = 334, PageWidth = TextLeft + TextWidth;
 
     private const float Grow = 0.26f, Shrink = 0.16f, WordsAfter = 0.6f * Grow, Tilt = 6;
 
@@ -45,7 +45,7 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
         name.Rect.Top(TextLeft, 0, TextWidth, 32);
         name.Says(() => Card.name);
         var text = Sheet.AddLabel("Description", "", 20, alignment: Alignment.TopLeft);
-        text.Rect.Top(TextLeft, 40, TextWidth, 210);
+        text.Rect.Top(TextLeft, 40, TextWidth, 250);
         text.Says(() => Whose + CardTexts.Description(Card, withCost: true), withSigns: true);
         Open(ButtonTop + 48, PageWidth);
         AddButtons();

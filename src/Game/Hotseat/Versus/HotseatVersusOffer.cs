@@ -26,7 +26,7 @@ public sealed partial class HotseatVersusOffer : HotseatCardDetail
         price.Rect.Top(0, 204, 146, 32);
         price.Set(_game.VersusPrice(_slot));
         _why = Sheet.AddLabel("Reason", "", 20, alignment: Alignment.Left);
-        _why.Rect.Top(0, 264, PageWidth, 26);
+        _why.Rect.Top(0, ButtonTop - 36, PageWidth, 26);
         _why.Color = CourtTheme.Warning;
 
         _buy = Sheet.AddButton("Buy", "cta_buy", () => Answer(true), CourtButtonRole.Primary);
