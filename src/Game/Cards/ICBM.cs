@@ -39,7 +39,7 @@ public sealed class ICBM : CardHandler
             game.audioFx?.OnIcbmExplosion();
             // On the dance floor some have left while it flew, and others have come.
             struck = Caught();
-            struck.RemoveAll(figure => game.ShieldVersusKing(figure, redraw: false));
+            struck.RemoveAll(figure => game.BattleRules.Spares(figure, redraw: false));
             foreach (var figure in struck) game.GetFigureRenderer(figure).OrNull()?.PlayIcbmDeath(center, board.cellSize);
         });
         await Task.WhenAll(struck.FindAll(game.StandsOnBoard).ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));

@@ -75,7 +75,7 @@ public sealed class Link : CardHandler, ILastingEffect
 
     private static void Destroy(GameController game, Figure removed, Figure other, float delay)
     {
-        if (!game.GetGameState()!.figures.Contains(other) || game.ShieldVersusKing(other, redraw: false)) return;
+        if (!game.GetGameState()!.figures.Contains(other) || game.BattleRules.Spares(other, redraw: false)) return;
         if (game.GetFigureRenderer(other).OrNull() is { } view)
         {
             var way = view.figureSprite.Bounds.Center - game.GetBoardRenderer().GetCellCenter(removed.position);

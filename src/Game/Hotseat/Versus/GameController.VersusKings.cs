@@ -20,7 +20,7 @@ public sealed partial class GameController
         figure.type == FigureType.King && BattleGoesOn && Versus?.Hearts(figure.side) > 1 && _gameState!.figures.Contains(figure);
 
     /// <summary>True when a king with hearts left loses one instead of falling. Whoever destroys figures asks this first.</summary>
-    public bool ShieldVersusKing(Figure figure, bool redraw, Figure? attacker = null)
+    internal bool ShieldVersusKing(Figure figure, bool redraw, Figure? attacker = null)
     {
         if (!SparesVersusKing(figure)) return false;
         TakeHeart(figure, attacker);

@@ -42,7 +42,8 @@ internal sealed class ArmorSign : PieceSign
     /// <summary>It breaks with the plates, and gives no disguise away.</summary>
     protected override bool ShowsLoops => !Source.Values.Has("_DissolveAmount") && !Piece.Has(FigureQualifier.Camouflage);
 
-    protected override void Build() => _shield = Loop(Shields, 6, new Vector2(0.5f, 0), up: 11, aside: -7);
+    // Before the piece also where that has turned to ice.
+    protected override void Build() => _shield = Loop(Shields, 9, new Vector2(0.5f, 0), up: 11, aside: -7);
 
     public override void Configure(Figure figure)
     {
