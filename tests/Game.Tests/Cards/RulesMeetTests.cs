@@ -234,6 +234,7 @@ public sealed class RulesMeetTests
     public void A_queen_that_returns_in_a_linked_piece_takes_over_its_link()
     {
         using var table = Table(new() { figures = Figures("3q4/pp6/8/8/8/8/P7/3RK2R"), initialLinkedPositions = [new(FromFen("a7"), FromFen("b7"))] }, Rounds.VAMPIRE);
+        Pass(table, 1);
         table.Turn("d1d8");
         Pass(table, 2);
         Assert.Equal(["Black Pawn", "Black Queen"], new[] { table.Board()["a7"], table.Board()["b7"] }.Order());
