@@ -23,7 +23,7 @@ public sealed partial class BattleWatcher
         if (state.beatCounter == _danced) return;
         _tied = _beat.Tied > _beat.Free && state.beatCounter > _ownBeat + 2 ? _tied + 1 : 0;
         (_danced, _beat) = (state.beatCounter, default);
-        if (_tied == TiedBeats) Report($"The player's hands are tied for most of each beat, by {Interactions.Holders}");
+        if (_tied == TiedBeats) Report("The player's hands are tied for most of each beat");
     }
 
     private void ReadDance(GameState state, string text)

@@ -10,11 +10,14 @@ internal sealed class CardTrials(string board, int seed, CardType? only = null)
     /// <summary>Late enough for the storm; who has not won by then never will.</summary>
     private const int LastTurn = 60;
 
+    /// <summary>Some beats of the dance, in seconds.</summary>
+    private const float LongestRest = 20;
+
     /// <summary>Steps in which the watcher looks at what the battle has left.</summary>
     private const int Aftermath = 30;
 
-    /// <summary>Rightly, at times: chance may put every dancer back where it stood.</summary>
-    private static readonly CardType[] MayChangeNothing = [CardType.Party];
+    /// <summary>Rightly, at times: chance may put every dancer back where it stood, and a second bone in one turn brings the dog no further.</summary>
+    private static readonly CardType[] MayChangeNothing = [CardType.Party, CardType.Treat];
 
     public Dictionary<CardType, int> Played { get; private set; } = [];
 
@@ -35,7 +38,7 @@ internal sealed class CardTrials(string board, int seed, CardType? only = null)
                 Cards = TrialBoards.Cards(board).Where(card => only == null || card.type == only),
                 Dice = dice,
             });
-            play.Begin(new AutoPlayer { Dice = dice, CardShare = 0.05f });
+            play.Begin(new AutoPlayer { Dice = dice, CardShare = 0.05f, LongestThought = board == Rounds.DANCE_MONARCH ? LongestRest : 0 });
             var (begun, after) = (false, 0);
             while (after < Aftermath && play.Step())
             {
@@ -48,7 +51,7 @@ internal sealed class CardTrials(string board, int seed, CardType? only = null)
             }
             Played = trier.Played;
             Findings.AddRange(play.Watcher.Findings.Distinct());
-            Findings.AddRange(trier.Oddities.Where(odd => !MayChangeNothing.Contains(odd.Card)).Select(odd => $"{odd.Card} {odd.What}\n    at {odd.Board}"));
+            Findings.AddRange(trier.Oddities.Where(odd => odd.What != CardTrier.ChangesNothing || !MayChangeNothing.Contains(odd.Card)).Select(odd => $"{odd.Card} {odd.What}\n    at {odd.Board}"));
         }
         Directory.Delete(folder, recursive: true);
     }

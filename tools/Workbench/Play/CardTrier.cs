@@ -11,6 +11,8 @@ namespace Workbench;
 /// </summary>
 internal sealed class CardTrier : Component
 {
+    public const string ChangesNothing = "changes nothing";
+
     private const int MostInTurn = 4, Points = 4;
 
     private readonly Queue<Card> _cards = new();
@@ -40,7 +42,8 @@ internal sealed class CardTrier : Component
         }
         if (Interactions.uxLocked || game.CardInPlay || !game.CanPlayCards) return;
         var turn = (state, state.fullMoveNumber, state.isWhiteTurn);
-        if (turn != _turn) (_turn, _left) = (turn, Dice.Int(MostInTurn + 1));
+        // Where each beat counts a turn, there are rests in which the watcher sees whether the player could act.
+        if (turn != _turn) (_turn, _left) = (turn, state.isDanceModeActive && Dice.Float() < 0.9f ? 0 : Dice.Int(MostInTurn + 1));
         while (_left > 0 && Next() is { } card)
         {
             _left--;
@@ -71,13 +74,13 @@ internal sealed class CardTrier : Component
         Played[card.type] = Played.GetValueOrDefault(card.type) + 1;
         var cameBack = state.hand.Remove(card);
         if (cameBack) game.RenderState(false);
-        // Whom it was meant for may have danced away.
+        // Whom it was meant for may have danced away, and each beat may undo what it did.
         if (state.isDanceModeActive) return;
         if (cameBack) Oddities.Add((card.type, "was offered and leads nowhere", board));
-        else if (Things(game, null) == before) Oddities.Add((card.type, "changes nothing", board));
+        else if (Things(game, null) == before) Oddities.Add((card.type, ChangesNothing, board));
     }
 
-    /// <summary>Whatever a card may change, without what it takes to play it. With each beat of a dance an enemy may have undone it.</summary>
+    /// <summary>Whatever a card may change, without what it takes to play it.</summary>
     private static string Things(GameController game, Card? played)
     {
         var state = game.GetGameState()!;
@@ -88,6 +91,6 @@ internal sealed class CardTrier : Component
         var roster = game.AscensionRun?.roster.Select(entry => $"{entry.flavour} {entry.training}");
         var hearts = $"{game.Versus?.Hearts(PlayerSide.White)} {game.Versus?.Hearts(PlayerSide.Black)}";
         var cards = state.hand.Where(card => card != played).Concat(state.currentDeck).Select(card => card.type);
-        return $"{string.Join(';', figures)} {string.Join(';', state.minePositions)} {string.Join(';', cards)} {string.Join(';', roster ?? [])} {hearts} {state.mana} {state.actionPoints - (played?.actionPointCost ?? 0)} {state.beatCounter} {lasting.ToString(Formatting.None)}";
+        return $"{string.Join(';', figures)} {string.Join(';', state.minePositions)} {string.Join(';', cards)} {string.Join(';', roster ?? [])} {hearts} {state.mana} {state.actionPoints - (played?.actionPointCost ?? 0)} {lasting.ToString(Formatting.None)}";
     }
 }
