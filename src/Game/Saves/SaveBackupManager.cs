@@ -61,7 +61,7 @@ public static class SaveBackupManager
         }
     }
 
-    /// <summary>Writes a file. When the disk is full, the oldest backups go, one after the other: the player's campaign comes first.</summary>
+    /// <summary>Writes a file. When the disk is full, the oldest backups go, one after the other: what is played now comes first.</summary>
     internal static void MakingRoom(Action write)
     {
         while (true)

@@ -50,7 +50,7 @@ public static class SaveFiles
     {
         try
         {
-            await DiskQueue.Run(path, () => Write(path, text, () => SafeFile.Write(path, text, keepBackup)));
+            await DiskQueue.Run(path, () => Write(path, text, () => SaveBackupManager.MakingRoom(() => SafeFile.Write(path, text, keepBackup))));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -119,8 +119,11 @@ public sealed partial class CharacterInterjections : Component
             (_state.multikillTriggered, _state.firstBloodTriggered) = (true, true);
             return RunTask(() => Say(Occasion.onMultiKill));
         }
-        return !_state.firstBloodTriggered && _state is { blackFiguresEaten: 1, blackFiguresFallen: <= 1 } ? RunTask(OnFirstBlood) : Task.CompletedTask;
+        // Asked once more when the line before has been read: others may have followed the first.
+        return OneHasFallen ? RunTask(() => OneHasFallen ? OnFirstBlood() : Task.CompletedTask) : Task.CompletedTask;
     }
+
+    private bool OneHasFallen => _state is { firstBloodTriggered: false, blackFiguresEaten: 1, blackFiguresFallen: <= 1 };
 
     private Task OnFirstBlood()
     {

@@ -114,4 +114,23 @@ public sealed class FullDiskTests : IDisposable
         }
         using (Start()) Assert.Equal(9, Saved(kind));
     }
+
+    /// <summary>The first file is written onto a device that is always full. The system has one only on Linux.</summary>
+    [Theory]
+    [InlineData("campaign")]
+    [InlineData("descent")]
+    [InlineData("match")]
+    public void Old_backups_make_room_for_whatever_is_played(string kind)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var host = Start();
+        ProfileSaver.SaveProfileState(new ProfileState(), 1);
+        ProfileSaver.SaveProfileState(new ProfileState(), 1);
+        Assert.Single(SaveBackupManager.ListAvailableBackups(1));
+        File.CreateSymbolicLink(PathOf(kind) + SafeFile.TemporaryEnding, "/dev/full");
+        Save(kind, 7);
+        Assert.Empty(SaveBackupManager.ListAvailableBackups(1));
+        Assert.True(File.Exists(PathOf(kind)));
+        Assert.Equal(7, Saved(kind));
+    }
 }

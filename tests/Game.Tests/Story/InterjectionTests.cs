@@ -77,6 +77,23 @@ public sealed class InterjectionTests
         Assert.Empty(battle.Errors);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void No_first_loss_is_remarked_on_when_others_have_followed_meanwhile(int losses)
+    {
+        using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL }, "4k3/8/8/8/8/8/4P3/R3K3");
+        var speaker = battle.Game.characterInterjections!;
+        Assert.True(battle.Host.StepUntil(() => speaker.IsBeingRead, 15));
+        for (var i = 0; i < losses; i++)
+        {
+            speaker.OnFigureEaten(new Figure(FigureType.Pawn, PlayerSide.Black, new BoardPosition(i, 6)));
+            speaker.OnNewTurn().Forget();
+        }
+        var greeting = speaker.LastLine;
+        Assert.Equal(losses == 1, battle.Host.StepUntil(() => speaker.LastLine != greeting, 12));
+    }
+
     /// <summary>Whatever speed the pieces move at, and however long a menu or an explanation lies over it.</summary>
     [Theory]
     [InlineData(2, "")]
