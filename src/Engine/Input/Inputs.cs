@@ -77,7 +77,7 @@ internal static class Inputs
                 Pointer.LetGo();
                 break;
             case InputKind.Resized:
-                Pointer.ShowCursor();
+                Pointer.WindowChanged();
                 break;
         }
     }

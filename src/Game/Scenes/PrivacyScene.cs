@@ -16,9 +16,9 @@ public static partial class PrivacyScene
         panel.AddLabel("Title", "title_privacy", 24, heading: true);
         panel.AddLabel("Content", "content_privacy_policy", 20, alignment: Alignment.TopLeft).LineSpacing = 4;
         var answers = panel.AddAnswers();
-        answers.AddAnswer("Decline", "cta_decline", () => Answer(false));
-        var accept = answers.AddAnswer("Accept", "cta_accept", () => Answer(true), CourtButtonRole.Primary);
-        panel.Add(new MenuPage { First = accept, IsFinal = true });
+        var decline = answers.AddAnswer("Decline", "cta_decline", () => Answer(false));
+        answers.AddAnswer("Accept", "cta_accept", () => Answer(true), CourtButtonRole.Primary);
+        panel.Add(new MenuPage { First = decline, IsFinal = true });
     }
 
     private static void Answer(bool accepted)

@@ -140,7 +140,7 @@ public sealed class PointerTests : IDisposable
         Square(Sheet("canvas", 1), "square", 0, 0);
         _host.Step();
         After(() => Input.InjectDown(new Vector2(20, 20)));
-        Assert.Equal(["square up"], After(() => Input.Inject(new InputEvent(InputKind.FocusLost))));
+        Assert.Equal(["square up", "square exit"], After(() => Input.Inject(new InputEvent(InputKind.FocusLost))));
         Assert.Empty(After(() => Input.InjectUp(new Vector2(20, 20))));
         Assert.False(Input.IsHeld(PointerButton.Left));
     }

@@ -81,6 +81,7 @@ public sealed class DeviceChangeTests : IDisposable
     {
         var card = Scenes.FindAll<CardRenderer3D>().Find(view => view.card?.type == CardType.Ghost)!;
         var place = Camera.Main!.WorldToScreen(card.Node.Position2);
+        Do(() => Input.InjectMove(new Vector2(640, 200)));
         Do(() => Input.InjectPad(PadButton.North));
         Assert.True(TellsOfACard);
         Wait(0.4);

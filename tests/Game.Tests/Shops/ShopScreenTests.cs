@@ -57,7 +57,9 @@ public class ShopScreenTests
         customer.Press(Key.Space);
         Assert.Empty(customer.Profile.purchasedFigures);
 
-        customer.Press(Key.Right);
+        // The first press shows what the next one buys.
+        customer.Press(Key.Enter);
+        Assert.Empty(customer.Profile.purchasedFigures);
         customer.Press(Key.Enter);
         Assert.Equal(new BoardPosition(4, 1), Assert.Single(customer.Profile.purchasedFigures).position);
         Assert.Equal(2, customer.Profile.storedMana);

@@ -36,6 +36,7 @@ public sealed class LanguageChangeTests
                 host.Step();
                 return Scenes.FindAll<Label>().Find(label => label.Name == "Title")!.Text;
             }
+            Input.InjectMove(default);
             host.Step();
             string Question(string code) => Languages.ToUpper(Localization.GetStringIn(code, "language_prompt"), code);
             Assert.Equal(Question("tr"), Ask("tr"));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Mobile;
 using Game.Settings;
@@ -36,6 +37,7 @@ public sealed class PagesTests
         {
             for (var i = 0; i < 3; i++) battle.Host.Step();
         }
+        Input.InjectMove(Vector2.Zero);
         battle.Game.menu!.Show();
         Step();
         var first = Focus.Selected;

@@ -15,7 +15,9 @@ internal sealed class Hand(int number)
     private List<Component> _hovered = [];
     private List<Component> _hoveredNext = [];
     private bool _isPlaced;
-    private Vector2 _restsAt;
+
+    /// <summary>Null is wherever it turns up next.</summary>
+    private Vector2? _restsAt;
 
     private static readonly Vector2 Nowhere = new(-1e6f);
 
@@ -51,7 +53,8 @@ internal sealed class Hand(int number)
     {
         Event.Delta = _isPlaced ? pixel - Event.Position : Vector2.Zero;
         Event.Position = pixel;
-        Rests = Rests && _isPlaced && Vector2.Distance(pixel, _restsAt) <= Tremor * Scale;
+        _restsAt ??= pixel;
+        Rests = Rests && Vector2.Distance(pixel, _restsAt.Value) <= Tremor * Scale;
         _isPlaced = true;
         Look(everyFrame: false);
         if (Event.Delta == Vector2.Zero) return;
@@ -132,13 +135,16 @@ internal sealed class Hand(int number)
     public void Rest()
     {
         if (Holds) return;
-        _restsAt = Event.Position;
+        _restsAt = _isPlaced ? Event.Position : null;
         if (Rests) return;
         Rests = true;
         Look(everyFrame: false);
     }
 
     public void Wake() => Rests = false;
+
+    /// <summary>The window moved below it.</summary>
+    public void Displace() => _restsAt = null;
 
     /// <summary>Finds what is under the pointer now, and tells those that it left and those that it came to.</summary>
     public void Look(bool everyFrame)
@@ -177,6 +183,7 @@ internal sealed class Hand(int number)
         Event.Position = Nowhere;
         Look(everyFrame: false);
         _isPlaced = false;
+        Displace();
     }
 
     public void Reset()

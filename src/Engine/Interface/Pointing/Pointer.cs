@@ -52,7 +52,14 @@ public static class Pointer
         }
     }
 
-    /// <summary>Again after the window's size changed, since the art's pixels may have another size then.</summary>
+    /// <summary>A mouse that lies still has another place now.</summary>
+    internal static void WindowChanged()
+    {
+        Mouse.Displace();
+        ShowCursor();
+    }
+
+    /// <summary>Again when the art's pixels have another size.</summary>
     internal static void ShowCursor()
     {
         var scale = Math.Max(1, (int)MathF.Round(Graphics.PixelScale * Graphics.ShownSize.X / Graphics.WindowSize.X));
@@ -106,6 +113,7 @@ public static class Pointer
     /// <summary>For a wheel whose mouse is nowhere: it turns over a place and leaves nothing lit there.</summary>
     internal static bool ScrolledAt(Vector2 pixel, Vector2 notches)
     {
+        Mouse.Wake();
         Mouse.Move(pixel);
         var taken = Mouse.Scroll(notches);
         Mouse.Leave();
@@ -153,10 +161,12 @@ public static class Pointer
         }
     }
 
-    /// <summary>The window lost the player's attention: presses end without a click.</summary>
+    /// <summary>The window lost the player's attention: presses end without a click, and whoever comes back takes the mouse anew.</summary>
     internal static void LetGo()
     {
         Mouse.LetGo();
+        Mouse.Rest();
+        Mouse.Displace();
         foreach (var finger in Fingers)
         {
             if (finger.IsFree) continue;

@@ -131,7 +131,7 @@ public sealed partial class MobileShopView
         _laidOutFor = 0;
         LayOut();
         UpdateControls();
-        if (_focus != null) ChooseFirstOffer(byMouse: !Inputs.IsGamepadMode());
+        if (_focus != null) ChooseFirstOffer();
     }
 
     private void ShowRoom(string picture)

@@ -13,7 +13,7 @@ public sealed partial class MobileShopView
 
     private const double SecondsToSeeTheNext = 0.3;
 
-    /// <summary>After a purchase keys and pad stand on the next offer, which a second press of the same kind must not buy.</summary>
+    /// <summary>After a purchase or new goods keys and pad stand on another offer, which a second press of the same kind must not buy.</summary>
     private FirstMoment _nextOffer;
     private bool _freeReroll;
     private bool _autoRestock;
@@ -36,8 +36,7 @@ public sealed partial class MobileShopView
     private void Purchase(Row row)
     {
         if (_finished || _transitioning || _replenishing || row.Sold || Interactions.uxLocked || _session.GetAvailableMoney() < row.Item.price) return;
-        var byMouse = row.IsPointedAt && !Inputs.IsGamepadMode();
-        if (!byMouse && !MobilePlatform.Active && !_nextOffer.IsOver) return;
+        if (ByKeys && !_nextOffer.IsOver) return;
         if (_fixed == null)
         {
             _session.OnPurchase(row.Item);
@@ -56,7 +55,7 @@ public sealed partial class MobileShopView
             Finish();
         }
         else if (_autoRestock) Replenish(row).Forget();
-        else ChooseFirstOffer(byMouse);
+        else ChooseFirstOffer();
     }
 
     private void ShowSold(Row row)
@@ -83,6 +82,7 @@ public sealed partial class MobileShopView
             return;
         }
         Populate(_session.GetAvailableItems());
+        _nextOffer.Begin(SecondsToSeeTheNext);
         // The new goods are to be seen before they go.
         _restock.IsFinal = true;
     }
@@ -118,24 +118,7 @@ public sealed partial class MobileShopView
             _replenishing = false;
         }
         UpdateControls();
-        ChooseFirstOffer(byMouse: !Inputs.IsGamepadMode());
-    }
-
-    /// <summary>Looks again at a fixed stock that somebody else has changed.</summary>
-    public void RefreshFixedStock()
-    {
-        if (_fixed == null) return;
-        var items = _fixed.GetAvailableItems();
-        if (!items.Take(MostOffers).Select(item => item.id).SequenceEqual(_rows.Select(row => row.Item.id)))
-        {
-            Populate(items);
-            return;
-        }
-        foreach (var row in _rows)
-        {
-            if (!row.Sold && _fixed.IsSold(row.Item)) ShowSold(row);
-        }
-        UpdateControls();
+        ChooseFirstOffer();
     }
 
     private void UpdateControls()
@@ -172,14 +155,16 @@ public sealed partial class MobileShopView
         return null;
     }
 
+    private static bool ByKeys => Inputs.IsGamepadMode() || Pointer.Rests && !MobilePlatform.Active;
+
     /// <summary>Keys and pad go on from there. A player with a mouse has nothing chosen, so that no stray key buys anything.</summary>
-    private void ChooseFirstOffer(bool byMouse)
+    private void ChooseFirstOffer()
     {
         _focus.defaultSelection = FirstOffer() ?? _leave;
         // Nobody who bought the last offer has asked to leave.
         if (_focus.defaultSelection == _leave) _leave.IsFinal = true;
         _focus.RefreshSelectables();
-        if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(byMouse ? null : _focus.defaultSelection);
+        if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(ByKeys ? _focus.defaultSelection : null);
         KeepExplanationClosed();
     }
 }

@@ -45,7 +45,9 @@ public sealed partial class MobileShopView
         }
         if (!entering || _finished) return;
         UpdateControls();
-        ChooseFirstOffer(byMouse: !Inputs.IsGamepadMode());
+        ChooseFirstOffer();
+        // The keys that hurry through the story are those that buy.
+        if (!Inputs.IsGamepadMode()) Focus.Select(null);
     }
 
     /// <summary>Going, only the smoke moves: the stands stay where they are.</summary>

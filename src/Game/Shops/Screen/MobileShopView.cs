@@ -89,8 +89,10 @@ public sealed partial class MobileShopView : Component
     protected override void OnUpdate()
     {
         LayOut();
-        // Whoever holds the mouse has nothing chosen: no second offer is lit, and no stray key buys one.
-        if (!Pointer.Rests && !Inputs.IsGamepadMode() && !MobilePlatform.Active && Focus.Selected is { } chosen && Canvas.Of(chosen) == Canvas.Of(_root)) Focus.Select(null);
+        // So no second offer is lit beside the one that is pointed at.
+        if (!ByKeys && Focus.Selected is { } chosen && Canvas.Of(chosen) == Canvas.Of(_root)) Focus.Select(null);
+        // So the first press shows what the next one buys.
+        if (Focus.Selected == null && !_transitioning && !_finished && Input.Take(Key.Enter)) Focus.Move(Direction.Down);
         UpdateControls();
         RefreshExplanation();
     }
