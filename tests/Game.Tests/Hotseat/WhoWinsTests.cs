@@ -90,12 +90,13 @@ public class WhoWinsTests
         Assert.DoesNotContain(pair.Game.OfferedCells, cell => cell.ToFen() is "d4" or "e5");
     }
 
-    /// <summary>Time ends the turn also when a further move was due, a card asks for its target, or a piece is in somebody's hand.</summary>
+    /// <summary>Time ends the turn also when a further move was due, a card asks for its target, a piece is in somebody's hand, or its card is read.</summary>
     [Theory]
     [InlineData("move")]
     [InlineData("card")]
     [InlineData("menu")]
     [InlineData("piece")]
+    [InlineData("page")]
     public void Time_ends_the_turn_in_the_middle_of_anything(string what)
     {
         using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/3ppp2/4P3/8/8/4K3", "e4=RoadRoller", seconds: 30);
@@ -118,12 +119,15 @@ public class WhoWinsTests
                     pair.Visitor.Host.StepUntil(() => false, 5);
                     pair.Game.menu.Resume();
                     break;
+                case "page":
+                    HotseatCardDetail.Show(Card.Of(CardType.Armor), Scenes.Find<HotseatClock>()!.Node.Rect!, owner: null).Forget();
+                    break;
                 case "piece":
                     pair.Game.OnStartDragFigure(pair.State.figures.Find(figure => figure.type == FigureType.King && figure.side == pair.Game.ControlledSide)!);
                     break;
             }
             pair.WaitForTurn(next);
-            Assert.False(pair.Game.HoldsPiece || pair.Game.CardInPlay);
+            Assert.False(pair.Game.HoldsPiece || pair.Game.CardInPlay || Scenes.Find<HotseatCardDetail>() != null);
         }
     }
 

@@ -73,6 +73,8 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        // The next player did not ask for it.
+        if (GameController.instance.OrNull() is { BoardTurning: true }) Close();
         if (_closing >= 0 && (_closing += HotseatMatch.FrameTime) >= Shrink) Answer(false);
     }
 
