@@ -18,7 +18,7 @@ public sealed class QueenTransportBehavior : IFigureBehavior
         var hosts = gameController.GetGameState()!.figures.FindAll(other => other is
         {
             side: PlayerSide.Black, eaten: false, type: FigureType.Pawn or FigureType.Knight or FigureType.Bishop or FigureType.Rook,
-        });
+        } && !Cards.Outstaff.IsLent(gameController, other)); // that one goes home to the player
         if (hosts.Count == 0) return;
         var host = Chance.Rules.Pick(hosts);
         var queen = host.Clone();

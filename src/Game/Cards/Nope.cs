@@ -9,6 +9,8 @@ public sealed class Nope : CardHandler
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
 
+    public bool Applicable(CardHandler.Context context) => context.HasTarget(filter) && context.game.EmptySpots(0, 7, 0, 7).Count > 0;
+
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
         var game = context.game;

@@ -142,7 +142,10 @@ public sealed partial class GameController
         await TreadOn(newPosition, figure);
     }
 
-    public BoardPosition? FindRandomEmptySpot(int minX, int maxX, int minY, int maxY)
+    public BoardPosition? FindRandomEmptySpot(int minX, int maxX, int minY, int maxY) =>
+        EmptySpots(minX, maxX, minY, maxY) is { Count: > 0 } free ? Chance.Rules.Pick(free) : null;
+
+    public List<BoardPosition> EmptySpots(int minX, int maxX, int minY, int maxY)
     {
         var free = new List<BoardPosition>();
         for (var x = minX; x <= maxX; x++)
@@ -153,7 +156,7 @@ public sealed partial class GameController
                 if (IsEmpty(cell)) free.Add(cell);
             }
         }
-        return free.Count == 0 ? null : Chance.Rules.Pick(free);
+        return free;
     }
 
     /// <summary>The cells passed on the way, without start and end; none for a leaping piece.</summary>

@@ -42,6 +42,16 @@ public sealed class BehaviorTests
     }
 
     [Fact]
+    public void The_blood_queens_own_queen_leaves_lent_pieces_to_the_player()
+    {
+        var card = Card.outstaff;
+        using var table = new CardTable(new ProfileState { currentRoundId = "Vampire" }, "q3k3/8/8/8/8/8/8/RN2K3", "", card);
+        table.Play(card, "b1");
+        table.Turn("a1a8");
+        Assert.Equal("Black Knight", table.Board()["b1"]);
+    }
+
+    [Fact]
     public void A_hole_lets_an_enemy_out_beside_it_after_each_of_blacks_turns()
     {
         using var table = new CardTable("r3k3/8/8/8/8/8/8/4K2R");
