@@ -61,9 +61,10 @@ public static class SaveBackupManager
         }
     }
 
-    /// <summary>Writes a file. When the disk is full, the oldest backups go, one after the other: what is played now comes first.</summary>
+    /// <summary>Writes a file. When the disk is full, old logs go, then the oldest backups, one after the other: what is played now comes first.</summary>
     internal static void MakingRoom(Action write)
     {
+        Queue<FileInfo>? dispensable = null;
         while (true)
         {
             try
@@ -71,10 +72,10 @@ public static class SaveBackupManager
                 write();
                 return;
             }
-            catch (IOException error) when (SafeFile.LacksRoom(error) && Files() is [var oldest, ..])
+            catch (IOException error) when (SafeFile.LacksRoom(error) && (dispensable ??= new(LogFile.Earlier.Concat(Files()))).TryDequeue(out var oldest))
             {
-                Log.Warning($"The disk is full; the old backup {oldest.Name} makes room.");
-                oldest.Delete();
+                Log.Warning($"The disk is full; the old file {oldest.Name} makes room.");
+                SafeFile.Remove(oldest.FullName);
             }
         }
     }

@@ -26,6 +26,11 @@ public static class LogFile
 
     public static string Folder => DataFolder.Combine("Logs");
 
+    /// <summary>The files of earlier starts, the oldest first.</summary>
+    public static IEnumerable<FileInfo> Earlier => Directory.Exists(Folder) ? ByAge(Folder).Where(file => file.Name != Path.GetFileName(logFilePath)) : [];
+
+    private static IEnumerable<FileInfo> ByAge(string folder) => new DirectoryInfo(folder).GetFiles("log_*.txt").OrderBy(file => file.LastWriteTimeUtc);
+
     /// <summary>Runs until the game quits.</summary>
     public static void Start()
     {
@@ -76,7 +81,7 @@ public static class LogFile
     {
         try
         {
-            var files = new DirectoryInfo(folder).GetFiles("log_*.txt").OrderBy(file => file.LastWriteTimeUtc).ToList();
+            var files = ByAge(folder).ToList();
             var size = files.Sum(file => file.Length);
             foreach (var file in files)
             {

@@ -115,22 +115,26 @@ public sealed class FullDiskTests : IDisposable
         using (Start()) Assert.Equal(9, Saved(kind));
     }
 
-    /// <summary>The first file is written onto a device that is always full. The system has one only on Linux.</summary>
     [Theory]
     [InlineData("campaign")]
     [InlineData("descent")]
     [InlineData("match")]
-    public void Old_backups_make_room_for_whatever_is_played(string kind)
+    public void Old_logs_and_then_old_backups_make_room_for_whatever_is_played(string kind)
     {
+        // A device that is always full. Other systems have none.
         if (!OperatingSystem.IsLinux()) return;
         using var host = Start();
         ProfileSaver.SaveProfileState(new ProfileState(), 1);
         ProfileSaver.SaveProfileState(new ProfileState(), 1);
-        Assert.Single(SaveBackupManager.ListAvailableBackups(1));
-        File.CreateSymbolicLink(PathOf(kind) + SafeFile.TemporaryEnding, "/dev/full");
-        Save(kind, 7);
-        Assert.Empty(SaveBackupManager.ListAvailableBackups(1));
-        Assert.True(File.Exists(PathOf(kind)));
-        Assert.Equal(7, Saved(kind));
+        File.WriteAllText(Path.Combine(LogFile.Folder, "log_1.txt"), "");
+        foreach (var backups in new[] { 1, 0 })
+        {
+            File.CreateSymbolicLink(PathOf(kind) + SafeFile.TemporaryEnding, "/dev/full");
+            Save(kind, 7 + backups);
+            Assert.Empty(LogFile.Earlier);
+            Assert.Equal(backups, SaveBackupManager.ListAvailableBackups(1).Count);
+            Assert.True(File.Exists(PathOf(kind)));
+            Assert.Equal(7 + backups, Saved(kind));
+        }
     }
 }
