@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Workbench.Commands;
 using Xunit;
 
 namespace Workbench.Tests;
@@ -23,15 +24,30 @@ public sealed class TurnedWindowTests
         public bool Resembles(Look other) => Text == other.Text && Vector2.Distance(From, other.From) < Slack && Vector2.Distance(To, other.To) < Slack;
     }
 
+    private static readonly (int Width, int Height) Wide = (1280, 720), Upright = (390, 844), Lying = (844, 390);
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_window_that_was_upright_looks_as_ever(bool fromTheStart)
+    public void A_window_that_was_upright_looks_as_ever(bool fromTheStart) =>
+        Compare(Stage.TestScenes.Keys, phone: false, [Wide, Wide, Wide], [fromTheStart ? Upright : Wide, Upright, Wide]);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void So_does_a_phone_that_is_turned(bool onItsSide)
+    {
+        var (before, after) = onItsSide ? (Upright, Lying) : (Lying, Upright);
+        Compare(PhoneCommand.Screens.Select(screen => screen.Scene), phone: true, [after, after, after], [before, before, after]);
+    }
+
+    /// <summary>Each window has three sizes: while the page opens, for a while after that, and at last.</summary>
+    private static void Compare(IEnumerable<string> scenes, bool phone, (int Width, int Height)[] still, (int Width, int Height)[] turning)
     {
         var differences = new List<string>();
-        foreach (var scene in Stage.TestScenes.Keys.Except(Altars).Except(Pointing))
+        foreach (var scene in scenes.Except(Altars).Except(Pointing))
         {
-            var (usual, turned) = (See(scene, upright: null), See(scene, upright: fromTheStart));
+            var (usual, turned) = (See(scene, phone, still), See(scene, phone, turning));
             foreach (var path in usual.Keys.Union(turned.Keys))
             {
                 if (!usual.TryGetValue(path, out var before)) differences.Add($"{scene}{path} came with the turn");
@@ -42,19 +58,18 @@ public sealed class TurnedWindowTests
         Assert.True(differences.Count == 0, string.Join("\n", differences));
     }
 
-    /// <param name="upright">True from the start, false in the middle, null never.</param>
-    private static Dictionary<string, Look> See(string scene, bool? upright)
+    private static Dictionary<string, Look> See(string scene, bool phone, (int Width, int Height)[] sizes)
     {
         var data = Directory.CreateTempSubdirectory("velmora-turned");
         var seen = new Dictionary<string, Look>();
-        using (var stage = Stage.Open(new Arguments(["--data", data.FullName]), View.None))
+        using (var stage = Stage.Open(new Arguments(phone ? ["--phone", "--lang", "de", "--data", data.FullName] : ["--data", data.FullName]), View.None))
         {
-            if (upright == true) Display.Resize(390, 844);
+            Display.Resize(sizes[0].Width, sizes[0].Height);
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
-            if (upright == false) Display.Resize(390, 844);
+            Display.Resize(sizes[1].Width, sizes[1].Height);
             for (var frame = 0; frame < 30; frame++) stage.Host.Step(1 / 30f);
-            Display.Resize(1280, 720);
+            Display.Resize(sizes[2].Width, sizes[2].Height);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 30f);
             Collect(Scenes.Current, "", seen);
             Collect(Scenes.Persistent, "", seen);

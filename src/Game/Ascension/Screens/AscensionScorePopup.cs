@@ -11,7 +11,7 @@ public sealed partial class AscensionScorePopup : Component
     private Rect _plate = null!;
     private Group _fade = null!;
     private Vector2 _size;
-    private Vector2 _origin;
+    private Vector2 _world;
     private float _age;
     private FigureRenderer? _victim;
     private float _waited;
@@ -37,11 +37,7 @@ public sealed partial class AscensionScorePopup : Component
         (label.Color, label.Wraps) = (CourtTheme.Brass, false);
         label.Says(() => string.Format(Localization.GetString("ascension_gain"), points));
         popup._size = new Vector2(2 * MathF.Ceiling(label.PreferredSize.X / 2) + 28, 36);
-        popup._victim = victim;
-        var screen = canvas.Node.Rect!;
-        var place = Camera.Main is { } camera ? screen.FromScreen(camera.WorldToScreen(world)) : Vector2.Zero;
-        var room = screen.Size / 2 - new Vector2(130, 115);
-        popup._origin = Vector2.Clamp(place, -room, room);
+        (popup._victim, popup._world) = (victim, world);
         popup.Place();
     }
 
@@ -54,9 +50,13 @@ public sealed partial class AscensionScorePopup : Component
         else Place();
     }
 
+    /// <summary>The window may be turned meanwhile, and the board with it.</summary>
     private void Place()
     {
-        _plate.Pin(Alignment.Center, _origin + new Vector2(0, MathF.Min(_age * Rise, Rise) - Below), _size);
+        var screen = Node.Rect!;
+        var place = Camera.Main is { } camera ? screen.FromScreen(camera.WorldToScreen(_world)) : Vector2.Zero;
+        var room = screen.Size / 2 - new Vector2(130, 115);
+        _plate.Pin(Alignment.Center, Vector2.Clamp(place, -room, room) + new Vector2(0, MathF.Min(_age * Rise, Rise) - Below), _size);
         _fade.Opacity = _victim != null ? 0 : Math.Clamp((Seconds - _age) / FadeSeconds, 0, 1);
     }
 }

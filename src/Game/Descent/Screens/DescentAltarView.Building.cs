@@ -56,7 +56,7 @@ public sealed partial class DescentAltarView
 
         Picture("Carved altar", "DescentAltarStone", Alignment.Center, new Vector2(AltarX, AltarFoot + 136));
         for (var i = 0; i < _slots.Length; i++) _slots[i] = AddSlot(i);
-        _embers = Node.AddRect("Altar embers").Add(new DescentAltarEmbers(new Vector2(AltarX - SlotAside, SlotFoot), new Vector2(AltarX + SlotAside, SlotFoot)));
+        _embers = Node.AddRect("Altar embers").Pin(Alignment.Center, size: new Vector2(1280, 720)).Add(new DescentAltarEmbers(new Vector2(AltarX - SlotAside, SlotFoot), new Vector2(AltarX + SlotAside, SlotFoot)));
         BuildTray();
         BuildActions();
         FillDeck();

@@ -25,7 +25,7 @@ public sealed partial class DescentAltarView : IPhoneLayout
         _instruction.Rect.Place(new Area(left, safe.Max.Y - HeadHeight, width, 46));
         // Beside the deck the altar begins right below its first line.
         if (beside) _instruction.ShrinkBeforeWrapping(14);
-        else _instruction.Wraps = true;
+        else (_instruction.MinimumSize, _instruction.Wraps) = (null, true);
 
         var foot = safe.Y + 12;
         var wide = 2 * MathF.Floor(width * 0.31f);

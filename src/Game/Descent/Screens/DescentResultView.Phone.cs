@@ -32,9 +32,12 @@ public sealed partial class DescentResultView : IPhoneLayout
         foreach (var name in (string[])["Reason", "Description"])
         {
             if (Node.Find(name)?.Get<Label>() is not { } words) continue;
-            words.Wraps = true;
-            if (lies && name == "Description") words.FontSize = 14;
-            below = words.StandBelow(below, width, aside) - WordsGap;
+            (words.Wraps, words.FontSize) = (true, 20);
+            var top = below;
+            below = words.StandBelow(top, width, aside) - WordsGap;
+            if (!lies || below > safe.Y - viewport.Size.Y / 2) continue;
+            words.FontSize = 14;
+            below = words.StandBelow(top, width, aside) - WordsGap;
         }
         Node.Find("Brass rule")!.Active = false;
         aside = -aside;

@@ -24,8 +24,14 @@ public static class BattleWonWord
         var canvas = Widgets.AddCanvas("Battle won", 125, game.Node);
         var group = canvas.Node.Add(new Group { TakesHits = false });
         var below = reward > 0 ? RewardHeight : 0;
-        var board = Camera.Main is { } camera ? canvas.Node.Rect!.FromScreen(camera.WorldToScreen(Vector2.Zero)) : Vector2.Zero;
-        var plate = canvas.Node.AddPanel("Plate").Rect.Pin(Alignment.Center, board, PlateSize + new Vector2(0, below));
+        var plate = canvas.Node.AddPanel("Plate").Rect;
+        void PlaceOnBoard()
+        {
+            var board = Camera.Main is { } camera ? canvas.Node.Rect!.FromScreen(camera.WorldToScreen(Vector2.Zero)) : Vector2.Zero;
+            plate.Pin(Alignment.Center, board, PlateSize + new Vector2(0, below));
+        }
+        PlaceOnBoard();
+        canvas.Node.Add(new PhoneForm(_ => PlaceOnBoard()) { LaysOutWide = PlaceOnBoard });
         plate.Node.AddRect("Outcome word").Fill(new Edges(0, 8, 0, 8 + below)).Node.Add(new ResultPresentation { Won = true });
         if (reward > 0)
         {

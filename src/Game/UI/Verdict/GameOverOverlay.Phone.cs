@@ -47,6 +47,8 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         foreach (var button in _buttons)
         {
             if (!button.Node.Active) continue;
+            // Lying down, it may have had smaller ones.
+            LettersOf(button).Font = Font.Heading;
             button.Rect.Pin(Alignment.Center, new Vector2(0, top - ButtonHeight / 2), new Vector2(MathF.Min(MathF.Max(WidthOf(button), ButtonWidth), room), ButtonHeight));
             FitLetters(button);
             top -= ButtonHeight + CourtTheme.ButtonGap;
@@ -72,5 +74,5 @@ public sealed partial class GameOverOverlay : IPhoneLayout
         _buttons.ForEach(FitLetters);
     }
 
-    private static void FitLetters(Button button) => button.Node.GetInChildren<Label>(inactive: true)!.FitHeading();
+    private static void FitLetters(Button button) => LettersOf(button).FitHeading();
 }

@@ -60,7 +60,7 @@ public sealed partial class GameOverOverlay : Component
 
         Add("Continue", "cta_continue", Decision.Continue);
         if (Won) _rush = Add("Rush", "cta_rush", Decision.Rush);
-        _exitText = Add("Exit", "", Decision.Exit).Node.GetInChildren<Label>(inactive: true)!;
+        _exitText = LettersOf(Add("Exit", "", Decision.Exit));
         Node.Add(new MenuPage { First = _buttons[0], IsFinal = true });
         Localization.Follow(this, Tell);
     }
@@ -146,8 +146,9 @@ public sealed partial class GameOverOverlay : Component
         }
     }
 
-    private static float WidthOf(Button button) =>
-        MathF.Max(ButtonWidth, 2 * MathF.Ceiling(button.Node.GetInChildren<Label>(inactive: true)!.PreferredSize.X / 2) + 2 * TextMargin);
+    private static float WidthOf(Button button) => MathF.Max(ButtonWidth, 2 * MathF.Ceiling(LettersOf(button).PreferredSize.X / 2) + 2 * TextMargin);
+
+    private static Label LettersOf(Button button) => button.Node.GetInChildren<Label>(inactive: true)!;
 
     /// <summary>Whether the player knows the way to the next boss well enough to run it.</summary>
     private static bool CanRush =>
