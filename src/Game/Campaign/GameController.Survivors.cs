@@ -6,11 +6,13 @@ namespace Game;
 public sealed partial class GameController
 {
     /// <summary>Whom the player can still count on in this battle: whoever is lent to the enemy comes back.</summary>
-    private List<Figure> ArmyNow => _gameState!.figures.FindAll(figure => figure.side == PlayerSide.White || Cards.Outstaff.IsLent(this, figure));
+    private List<Figure> ArmyNow => _gameState!.figures.FindAll(IsCountedOn);
 
-    /// <summary>Whoever was turned comes home after the battle; recruits and those who were won over leave.</summary>
-    private static bool Survives(Figure figure) =>
-        (figure.side == PlayerSide.White || figure.IsCorruptedWhite()) && figure is { temporary: false, eaten: false } && figure.initialPosition.y is 0 or 1;
+    private bool IsCountedOn(Figure figure) => figure.side == PlayerSide.White || Cards.Outstaff.IsLent(this, figure);
+
+    /// <summary>Whoever was turned or lent comes home after the battle; recruits and those who were won over leave.</summary>
+    private bool Survives(Figure figure) =>
+        (IsCountedOn(figure) || figure.IsCorruptedWhite()) && figure is { temporary: false, eaten: false } && figure.initialPosition.y is 0 or 1;
 
     public void SaveSurvivingFiguresForNextRound() => BattleRules.KeepSurvivors();
 

@@ -53,6 +53,19 @@ public sealed class NextBattleTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void A_victory_ends_every_loan()
+    {
+        var profile = new ProfileState { difficulty = Difficulty.Royalty };
+        using var table = new CardTable(profile, "7r/8/8/8/8/8/P7/RN2K3", "", Card.outstaff);
+        table.Play(table.State.hand[0], "b1");
+        Assert.Equal("Black Knight", table.Board()["b1"]);
+        table.Game.OnWhiteVictory();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 20));
+        Assert.Equal("White King e1, White Knight b1, White Pawn a2, White Rook a1",
+            string.Join(", ", profile.remainingFiguresThisRound!.Select(figure => $"{figure.side} {figure.type} {figure.position.ToFen()}").Order()));
+    }
+
     /// <summary>Whoever was turned comes home by itself, and takes nobody else's place.</summary>
     [Fact]
     public void Charisma_brings_back_somebody_who_has_fallen()
