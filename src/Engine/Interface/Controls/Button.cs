@@ -7,18 +7,19 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public event Action? Clicked;
 
-    /// <summary>What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing.</summary>
+    /// <summary>What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing, and it lights up only after that.</summary>
     public bool IsFinal
     {
         get;
         set
         {
             field = value;
-            _first.Begin();
+            Offered();
+            RefreshState();
         }
     }
 
-    private bool IsTooEarly => IsFinal && !_first.IsOver;
+    private protected override bool Answers => !IsFinal || _first.IsOver;
 
     /// <summary>Does what it is there for, when it can be used. Code is never too early.</summary>
     public void Click()
@@ -29,7 +30,7 @@ public class Button : Selectable, IPointerClick, ISubmit
     /// <summary>The player means it, by whatever device.</summary>
     public void Press()
     {
-        if (!IsTooEarly) Click();
+        if (Answers) Click();
     }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
@@ -41,8 +42,18 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     private protected override void PressBegins(PointerEvent pointer)
     {
-        if (IsTooEarly) pointer.VoidClick();
+        if (!Answers) pointer.VoidClick();
     }
 
-    private protected override void Offered() => _first.Begin();
+    private protected override void Offered()
+    {
+        _first.Begin();
+        if (IsFinal && Node != null) LightUp().Forget();
+    }
+
+    private async Task LightUp()
+    {
+        await Wait.Until(() => _first.IsOver, Lifetime);
+        RefreshState();
+    }
 }

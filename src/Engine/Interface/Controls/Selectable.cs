@@ -177,6 +177,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         if (Node == null) return;
         var state = !CanBeUsed ? ControlState.Disabled
+            : !Answers ? ControlState.Normal
             : _pressed ? ControlState.Pressed
             : _hovered ? ControlState.Hovered
             : IsSelected ? ControlState.Selected
@@ -227,6 +228,9 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     /// <summary>The left button went down on it.</summary>
     private protected virtual void PressBegins(PointerEvent pointer) { }
+
+    /// <summary>Whether a press would count now; otherwise nothing lights it.</summary>
+    private protected virtual bool Answers => true;
 
     /// <summary>It has come, or come back, under the player's hand.</summary>
     private protected virtual void Offered() { }
