@@ -13,7 +13,7 @@ public enum InputKind
     PointerDown,
     PointerUp,
 
-    /// <summary>The mouse went out of the window.</summary>
+    /// <summary>The mouse went out of the window, or the window moved under it.</summary>
     PointerLeave,
     Wheel,
     TouchDown,

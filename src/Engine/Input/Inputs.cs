@@ -77,7 +77,8 @@ internal static class Inputs
                 Pointer.LetGo();
                 break;
             case InputKind.Resized:
-                Pointer.WindowChanged();
+                Pointer.ShowCursor();
+                Pointer.Left();
                 break;
         }
     }

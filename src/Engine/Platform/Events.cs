@@ -32,6 +32,7 @@ internal static unsafe class Events
                 Inputs.Post(new InputEvent(InputKind.Resized) { Point = new Vector2(raw.window.data1, raw.window.data2) });
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
                 Inputs.Post(new InputEvent(InputKind.PointerLeave));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
@@ -61,6 +62,8 @@ internal static unsafe class Events
                 Inputs.Post(new InputEvent(raw.button.down ? InputKind.PointerDown : InputKind.PointerUp) { Button = pressed, Point = Graphics.Unturn(place) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                // After the window moved, the first to tell where the mouse is.
+                Inputs.Post(new InputEvent(InputKind.PointerMove) { Point = Graphics.Unturn(new Vector2(raw.wheel.mouse_x, raw.wheel.mouse_y) * density) });
                 var turn = raw.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 Inputs.Post(new InputEvent(InputKind.Wheel) { Point = new Vector2(raw.wheel.x, raw.wheel.y) * turn });
                 break;

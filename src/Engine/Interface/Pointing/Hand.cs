@@ -143,9 +143,6 @@ internal sealed class Hand(int number)
 
     public void Wake() => Rests = false;
 
-    /// <summary>The window moved below it.</summary>
-    public void Displace() => _restsAt = null;
-
     /// <summary>Finds what is under the pointer now, and tells those that it left and those that it came to.</summary>
     public void Look(bool everyFrame)
     {
@@ -182,8 +179,7 @@ internal sealed class Hand(int number)
         if (!_isPlaced || Holds) return;
         Event.Position = Nowhere;
         Look(everyFrame: false);
-        _isPlaced = false;
-        Displace();
+        (_isPlaced, _restsAt) = (false, null);
     }
 
     public void Reset()

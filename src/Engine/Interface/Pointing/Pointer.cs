@@ -52,14 +52,7 @@ public static class Pointer
         }
     }
 
-    /// <summary>A mouse that lies still has another place now.</summary>
-    internal static void WindowChanged()
-    {
-        Mouse.Displace();
-        ShowCursor();
-    }
-
-    /// <summary>Again when the art's pixels have another size.</summary>
+    /// <summary>Again after the window's size changed, since the art's pixels may have another size then.</summary>
     internal static void ShowCursor()
     {
         var scale = Math.Max(1, (int)MathF.Round(Graphics.PixelScale * Graphics.ShownSize.X / Graphics.WindowSize.X));
@@ -86,7 +79,7 @@ public static class Pointer
 
     internal static void Moved(Vector2 pixel) => Mouse.Move(pixel);
 
-    /// <summary>It went out of the window.</summary>
+    /// <summary>It went out of the window, or the window moved under it. Where it is will be told when it moves.</summary>
     internal static void Left() => Mouse.Leave();
 
     /// <summary>Whether anything there takes the press.</summary>
@@ -166,7 +159,7 @@ public static class Pointer
     {
         Mouse.LetGo();
         Mouse.Rest();
-        Mouse.Displace();
+        Mouse.Leave();
         foreach (var finger in Fingers)
         {
             if (finger.IsFree) continue;

@@ -107,12 +107,9 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
         _title.Says(() => Words(_versus && step > 0 ? $"hotseat_versus_tutorial_title_{number}" : $"hotseat_tutorial_title_{number}"));
         _body.Says(() => Words(_versus ? $"hotseat_versus_tutorial_body_{number}" : $"hotseat_tutorial_body_{number}"));
         for (var i = 0; i < Steps; i++) _pips[i].Color = i == step ? CourtTheme.Brass : DimPip;
-        if (number == Steps)
-        {
-            _next.Node.GetInChildren<LocalizedText>(inactive: true)!.SetKey("hotseat_tutorial_done");
-            // A double tap on the step before has not read this one.
-            _next.IsFinal = true;
-        }
+        if (number == Steps) _next.Node.GetInChildren<LocalizedText>(inactive: true)!.SetKey("hotseat_tutorial_done");
+        // No way leads back to a step that a second tap would skip.
+        _next.IsFinal = true;
         _skip.Node.Active = number < Steps;
     }
 
