@@ -105,7 +105,7 @@ public sealed partial class GameController
         {
             tutorialController.TryDismissTopTutorial();
         }
-        else if (!handRenderer.IsStaging() && !VerdictIsShown && Inputs.OpenMenu())
+        else if (MenuMayOpen && Inputs.OpenMenu())
         {
             menu?.Toggle();
         }
@@ -118,10 +118,13 @@ public sealed partial class GameController
     /// <summary>There is nothing left to pause then.</summary>
     private bool VerdictIsShown => victoryOverlay is { ActiveInTree: true } || gameOverOverlay is { ActiveInTree: true };
 
-    /// <summary>For the button on the table; a card on the stage comes first.</summary>
+    /// <summary>A card on the stage comes first. Others may be moving meanwhile.</summary>
+    private bool MenuMayOpen => !handRenderer.IsStaging() && !VerdictIsShown && MobileCourtTransition.Current is not { IsUp: true };
+
+    /// <summary>For the button on the table.</summary>
     public void OpenMenu()
     {
-        if (!Interactions.uxLocked && !handRenderer.IsStaging()) menu?.Show();
+        if (MenuMayOpen) menu?.Toggle();
     }
 
     protected override void OnDestroyed()
