@@ -62,6 +62,24 @@ public sealed class RoomForTextsTests : IDisposable
         Assert.Empty(cut);
     }
 
+    [Theory]
+    [InlineData("en"), InlineData("de"), InlineData("id"), InlineData("ru"), InlineData("tr")]
+    public void No_name_of_a_card_is_torn_in_its_explanation(string code)
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        Localization.LoadLanguage(code);
+        List<string> torn = [];
+        foreach (var type in Enum.GetValues<CardType>())
+        {
+            var tooltip = Tooltip.Create(null, new TooltipText(Card.Of(type)));
+            var title = tooltip.Node.GetAllInChildren<Label>().First(label => label.Node.Name == "Title");
+            var lines = title.Block.Letters.GroupBy(letter => letter.Line, letter => letter.Character).Select(line => string.Concat(line).Trim());
+            if (!string.Join(' ', lines).Replace("- ", "-").Equals(title.Text, StringComparison.Ordinal)) torn.Add(title.Text);
+            tooltip.Node.Destroy();
+        }
+        Assert.Empty(torn);
+    }
+
     private static IEnumerable<string> Cut(string page) =>
         Scenes.FindAll<Label>().Where(label => label.Enabled && IsCut(label)).Select(label => $"{page}: {label.Text}");
 

@@ -64,6 +64,8 @@ internal sealed class ResultButtonSurface
         var (right, bottom) = (x + w, y + 3 - sink);
         var top = bottom + h;
 
+        // The same bright frame as on every other page says which button the keys would press.
+        if (_look is { Focused: true, Disabled: false }) Panel(x - 2, y - 2, w + 4, h + 4, CourtTheme.Paper, 7);
         Panel(x, y, w, h, t.Outline, 6);
         Panel(x + 1, y + 1, w - 2, h - 2, t.Dark, 5);
         Panel(x + 1, bottom, w - 2, h - 4, t.Rim, 5);
