@@ -84,6 +84,28 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_taken_back_lights_up_when_presses_begin_to_count()
+    {
+        var clicks = 0;
+        var node = new Node("button", new Node("canvas").Add(new Canvas()).Node);
+        node.Add(new Image());
+        var button = node.Add(new Button { IsFinal = true });
+        button.Clicked += () => clicks++;
+        button.Select();
+        void Press()
+        {
+            Input.InjectClick(new Vector2(640, 360));
+            Input.InjectKey(Key.Enter);
+            _host.Step();
+        }
+        Press();
+        Assert.Equal((0, ControlState.Normal), (clicks, button.State));
+        _host.StepUntil(() => button.State != ControlState.Normal, 1);
+        Press();
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
     public void A_group_that_is_switched_off_takes_its_controls_out()
     {
         var canvas = new Node("canvas").Add(new Canvas()).Node;
