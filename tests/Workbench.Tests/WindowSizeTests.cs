@@ -1,4 +1,6 @@
 using Engine;
+using Game;
+using Game.UI.Credits;
 using Workbench.Commands;
 using Xunit;
 
@@ -31,6 +33,29 @@ public sealed class WindowSizeTests
     [InlineData("de")]
     public void Nor_in_a_window_that_is_turned_upright(string language) =>
         Inspect(language, PhoneCommand.Screens.Select(screen => screen.Scene).Except(Exempt), Upright);
+
+    /// <summary>One slide after the other.</summary>
+    [Fact]
+    public void The_credits_have_room_on_the_smallest_phone_in_every_language()
+    {
+        var data = Directory.CreateTempSubdirectory("velmora-credits");
+        var faults = new HashSet<string>();
+        using (var stage = Stage.Open(new Arguments(["--data", data.FullName, "--phone", "--size", "360x640"]), View.None))
+        {
+            foreach (var language in Languages.Codes)
+            {
+                Stage.SpeakOnce(language);
+                stage.Load(CreditsScene.Name);
+                for (var frame = 0; frame < 200 && (frame == 0 || Scenes.Find<Credits>() != null); frame++)
+                {
+                    stage.Host.Step(1 / 12f);
+                    faults.UnionWith(ScreenFaults.Find().Select(fault => $"{language}: {fault.What}"));
+                }
+            }
+        }
+        data.Delete(recursive: true);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
 
     private static void Inspect(string language, IEnumerable<string> scenes, (int Width, int Height)[] windows)
     {

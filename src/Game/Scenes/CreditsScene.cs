@@ -40,23 +40,26 @@ public static partial class CreditsScene
         canvas.Add(new PhoneForm(viewport => slides.ForEach(slide => Narrow(slide, viewport.Safe.Width))));
     }
 
-    /// <summary>Pictures at half their size, three in a row.</summary>
+    /// <summary>Pictures at half their size, upright three in a row.</summary>
     private static void Narrow(Node slide, float width)
     {
-        const int inARow = 3;
+        const float step = 122, nameWidth = 108;
+        var inARow = Math.Clamp((int)(width / step), 3, PortraitsInARow);
         var portraits = slide.Children.Where(child => child.Name == "Portrait").ToList();
         var names = slide.Children.Where(child => child.Name == "Name").ToList();
+        var top = (portraits.Count - 1) / inARow * 90;
         for (var i = 0; i < portraits.Count; i++)
         {
             var inThisRow = Math.Min(inARow, portraits.Count - i / inARow * inARow);
-            var place = new Vector2((i % inARow - (inThisRow - 1) / 2f) * 122, 90 - i / inARow * 180);
+            var place = new Vector2((i % inARow - (inThisRow - 1) / 2f) * step, top - i / inARow * 180);
             var portrait = portraits[i].Get<Image>()!;
             portrait.Rect.Pin(Alignment.Center, place, portrait.NativeSize / Image.UnitsPerTexel);
-            names[i].Rect!.Pin(Alignment.Center, place - new Vector2(0, 92), new Vector2(120, 56));
+            names[i].Rect!.Pin(Alignment.Center, place - new Vector2(0, 92), new Vector2(nameWidth, 56));
             names[i].Get<Label>()!.Wraps = true;
         }
         if (slide.Find("Logo")?.Get<Image>() is { } logo) logo.Rect.Size = logo.NativeSize / Image.UnitsPerTexel;
-        foreach (var line in slide.GetAllInChildren<Label>().Where(label => label.Rect.Width > width)) (line.Rect.Width, line.MinimumSize) = (width - 32, 14);
+        // Most slides still wait for their turn.
+        foreach (var line in slide.GetAllInChildren<Label>(inactive: true).Except(names.ConvertAll(name => name.Get<Label>()!))) (line.Rect.Width, line.MinimumSize) = (width - 32, 14);
     }
 
     private static void AddCast(Node slide, Character[] cast)
