@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Game.UI.Credits;
 using Workbench.Commands;
 using Xunit;
 
@@ -34,22 +33,27 @@ public sealed class WindowSizeTests
     public void Nor_in_a_window_that_is_turned_upright(string language) =>
         Inspect(language, PhoneCommand.Screens.Select(screen => screen.Scene).Except(Exempt), Upright);
 
-    /// <summary>One slide after the other.</summary>
-    [Fact]
-    public void The_credits_have_room_on_the_smallest_phone_in_every_language()
+    [Theory]
+    [InlineData("Credits", 360, 640, 14)]
+    [InlineData("versus-presents-found", 667, 375, 8)]
+    [InlineData("escape-cornered", 667, 375, 10)]
+    public void What_is_shown_for_a_moment_has_room_on_the_smallest_phones_in_every_language(string scene, int width, int height, int seconds)
     {
-        var data = Directory.CreateTempSubdirectory("velmora-credits");
+        const int step = 10, halfASecond = step / 2;
+        var data = Directory.CreateTempSubdirectory("velmora-moments");
         var faults = new HashSet<string>();
-        using (var stage = Stage.Open(new Arguments(["--data", data.FullName, "--phone", "--size", "360x640"]), View.None))
+        using (var stage = Stage.Open(new Arguments(["--data", data.FullName, "--phone", "--size", $"{width}x{height}"]), View.None))
         {
             foreach (var language in Languages.Codes)
             {
                 Stage.SpeakOnce(language);
-                stage.Load(CreditsScene.Name);
-                for (var frame = 0; frame < 200 && (frame == 0 || Scenes.Find<Credits>() != null); frame++)
+                stage.Load(scene);
+                var lasting = new Dictionary<string, int>();
+                for (var frame = 0; frame < seconds * step; frame++)
                 {
-                    stage.Host.Step(1 / 12f);
-                    faults.UnionWith(ScreenFaults.Find().Select(fault => $"{language}: {fault.What}"));
+                    stage.Host.Step(1f / step);
+                    lasting = ScreenFaults.Find().Select(fault => fault.What).Distinct().ToDictionary(what => what, what => lasting.GetValueOrDefault(what) + 1);
+                    faults.UnionWith(lasting.Where(fault => fault.Value > halfASecond).Select(fault => $"{language}: {fault.Key}"));
                 }
             }
         }

@@ -122,7 +122,9 @@ public sealed partial class HotseatBanner : Component
         _band.Node.LocalScale = new Vector2(1, MathF.Max(0, Ease.OutBack(Share(_entering, 0, EnterTime / 1.25f)) * (1 - gone)));
 
         var way = Travel * _direction * (gone - 1 + Ease.OutCubic(Share(_entering, 0.06f, 0.32f)));
-        _content.AnchoredPosition = new Vector2(MathF.Round(center.X + way), 0);
+        // Where the board stands at the window's side, the words keep inside.
+        var room = MathF.Max(0, (_canvas.Size.X - _content.Width) / 2 - 8);
+        _content.AnchoredPosition = new Vector2(MathF.Round(Math.Clamp(center.X, -room, room) + way), 0);
         _contentGroup.Opacity = Share(_entering, 0.04f, 0.2f) * (1 - leaving);
         _emblem.Node.LocalScale = new Vector2(Ease.OutBack(Share(_entering, 0.1f, 0.3f)));
 

@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 /// <summary>Shows both players the card that was in a present. A click shortens it.</summary>
 public sealed partial class HotseatCardReveal : Component
 {
-    private const float Rise = 0.62f, TurnsAt = 0.45f, Edge = 0.07f, Hold = 1.6f, Leave = 0.34f, Flicker = 0.14f;
+    private const float Rise = 0.62f, TurnsAt = 0.45f, Edge = 0.07f, Hold = 1.6f, Leave = 0.34f, Flicker = 0.14f, WidestText = 400;
 
     private static readonly Vector2 CardSize = new(146, 192);
 
@@ -17,6 +17,7 @@ public sealed partial class HotseatCardReveal : Component
     private Rect _card = null!;
     private Image _shine = null!;
     private Group _texts = null!;
+    private Label _name = null!, _rules = null!;
     private bool _skipped;
 
     /// <param name="toHand">Into the hand on the screen; otherwise it leaves downwards, to be found there later.</param>
@@ -38,7 +39,10 @@ public sealed partial class HotseatCardReveal : Component
     private Vector2 OnCanvas(Vector2 world) => _canvas.Rect.FromScreen(Camera.Main!.WorldToScreen(world));
 
     /// <summary>Somebody may turn the window meanwhile, so places are asked for in every frame.</summary>
-    private Vector2 Middle => OnCanvas(_game.boardRenderer.Node.Position2) + new Vector2(0, 60);
+    private Vector2 Middle => OnCanvas(_game.boardRenderer.Node.Position2) + new Vector2(0, Lies ? 0 : 60);
+
+    /// <summary>A phone that lies down has room beside the card only.</summary>
+    private static bool Lies => MobileViewport.IsNarrow && MobileViewport.Current.Lies;
 
     private void Build(Card card, int owner)
     {
@@ -48,17 +52,17 @@ public sealed partial class HotseatCardReveal : Component
         anywhere.Clicked += () => _skipped = true;
 
         _texts = Node.AddRect("Texts").Add(new Group { Opacity = 0, TakesHits = false });
-        void Add(string name, Func<string> text, float size, Color color, float y, float height, bool heading = false)
+        Label Add(string name, Func<string> text, float size, Color color, bool heading = false)
         {
             var label = _texts.Node.AddLabel(name, "", size, heading, Alignment.Top);
-            label.Rect.Along(Alignment.Top, height, new Edges(0, y, 0, 0));
             label.Color = color;
             label.Says(text, withSigns: true);
+            return label;
         }
 
-        Add("Owner", () => string.Format(Localization.GetString("hotseat_versus_present_for"), HotseatMatch.PlayerName(owner)), 20, CourtTheme.Brass, 128, 24);
-        Add("Name", () => card.name, 24, CourtTheme.Paper, 368, 32, heading: true);
-        Add("Text", () => card.description, 20, CourtTheme.Paper, 404, 132);
+        Add("Owner", () => string.Format(Localization.GetString("hotseat_versus_present_for"), HotseatMatch.PlayerName(owner)), 20, CourtTheme.Brass).Rect.Along(Alignment.Top, 24, new Edges(0, 128, 0, 0));
+        _name = Add("Name", () => card.name, 24, CourtTheme.Paper, heading: true);
+        _rules = Add("Text", () => card.description, 20, CourtTheme.Paper);
         _shine = Node.AddImage("Shine", Resources.Sprite("UI/Hotseat/Shine0"), Color.Clear);
         _shine.TakesHits = false;
         _card = CardPicture.Create(Node, card);
@@ -97,7 +101,22 @@ public sealed partial class HotseatCardReveal : Component
     {
         (_card.AnchoredPosition, _card.Node.LocalScale) = (at, new Vector2(scale * face, scale));
         (_texts.Opacity, _shade.Color) = (opacity, CourtTheme.Ink.WithAlpha(0.8f * opacity));
-        _texts.Node.Rect!.Pin(Alignment.Center, Middle, new Vector2(MathF.Min(400, _canvas.Size.X - 24), 520));
+        PlaceTexts();
         _shine.Rect.Pin(Alignment.Center, Middle, _shine.NativeSize);
+    }
+
+    private void PlaceTexts()
+    {
+        var (middle, below) = (Middle, 368f);
+        var width = MathF.Min(WidestText, _canvas.Size.X - 24);
+        if (Lies)
+        {
+            var left = middle.X + CardSize.X / 2 + 24;
+            width = MathF.Min(WidestText, _canvas.Size.X / 2 - left - 12);
+            (middle.X, below) = (left + width / 2, 164);
+        }
+        _texts.Node.Rect!.Pin(Alignment.Center, middle, new Vector2(width, 520));
+        _name.Rect.Along(Alignment.Top, 32, new Edges(0, below, 0, 0));
+        _rules.Rect.Along(Alignment.Top, 156, new Edges(0, below + 36, 0, 0));
     }
 }
