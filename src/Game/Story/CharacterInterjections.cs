@@ -48,6 +48,12 @@ public sealed partial class CharacterInterjections : Component
     /// <summary>Menus and explanations lie over the opponent.</summary>
     private static bool IsCovered => Interactions.ScreenIsOpen || GameController.instance is { tutorialController: { HasExplanation: true } };
 
+    /// <inheritdoc cref="SpeechView.IsCovered"/>
+    public bool IsCoveredByQueen
+    {
+        set => _view.IsCovered = value;
+    }
+
     /// <summary>Replays are watched in silence.</summary>
     public bool Muted { get; set; }
 

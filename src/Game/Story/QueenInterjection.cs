@@ -23,12 +23,17 @@ public sealed class QueenInterjection : Component
         _view.Present(Character.SilverQueen);
         _typingMachine.Clear();
         _view.Container.Active = _view.Content.Node.Active = true;
+        Cover(true);
         var text = Localization.GetString(Chance.Decoration.Pick(interjections));
         _view.MakeRoomFor(text);
         await _typingMachine.Type(new SpokenLine(text, Characters.InternalName(Character.SilverQueen)), 30, Lifetime);
         await Wait.Seconds(1, Lifetime);
         // Another piece may have been saved meanwhile.
         if (line == _line) await CanvasDissolver.Dissolve(_view.Content, 0.5f, Lifetime);
-        if (line == _line) _view.Container.Active = false;
+        if (line != _line) return;
+        _view.Container.Active = false;
+        Cover(false);
     }
+
+    private static void Cover(bool covers) => GameController.instance.OrNull()?.characterInterjections.OrNull()?.IsCoveredByQueen = covers;
 }

@@ -31,16 +31,16 @@ public sealed partial class SpeechView
             part.LocalScale = new Vector2(PortraitScale);
         }
 
-        // Three lines find room in any case: closely set where the letters keep their size, and in small ones in a low header.
+        // Three lines find room in any case: closely set, and in small letters in a low header.
         var width = header.Width - portrait.X - PhoneGap;
-        var (plate, spacing) = header.Height < 100 ? (24, 0) : (26, -2);
+        var plate = header.Height < 100 ? 24 : 26;
         _name.Node.Parent!.Rect!.Place(new Area(header.X, header.Max.Y - plate, width, plate));
         // A plate this low would be all frame.
         _plate.Enabled = false;
         FitName();
         _speech.Place(new Area(header.X, header.Y, width, header.Height - plate - PhoneGap));
         _speech.Node.Find("Pointer")!.Active = false;
-        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2), spacing, Alignment.Left);
+        (Message.Margins, Message.LineSpacing, Message.Alignment) = (new Edges(10, 2), -2, Alignment.Left);
     }
 
     private void LayOutWide()

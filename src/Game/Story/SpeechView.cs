@@ -70,6 +70,12 @@ public sealed partial class SpeechView
 
     public AvatarRenderer? Avatar { get; private set; }
 
+    /// <summary>Somebody else speaks in front of it. On a phone no plate lies between the two names.</summary>
+    public bool IsCovered
+    {
+        set => _name.Enabled = !value;
+    }
+
     /// <summary>Lies on the table below the tooltips, or where the verdict's veil does not dim it.</summary>
     public void Place(bool aboveVerdict)
     {

@@ -53,6 +53,20 @@ public sealed class InterjectionTests
     }
 
     [Fact]
+    public void While_the_silver_queen_speaks_no_other_name_stands_below_hers()
+    {
+        using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL }, "4k3/8/8/8/8/8/4P3/R3K3");
+        string[] Names() => [.. Scenes.FindAll<Label>().FindAll(label => label.Enabled && label.Name == "Name" && label.Node.Parent!.Name == "Box").Select(label => label.Text)];
+        string[] general = ["GENERAL"], queen = ["SILVER QUEEN"];
+        Assert.True(battle.Host.StepUntil(() => Names().SequenceEqual(general), 5));
+
+        var speaks = battle.Game.queenInterjections!.OnFigureProtected();
+        Assert.Equal(queen, Names());
+        Assert.True(battle.Host.StepUntil(() => speaks.IsCompleted, 10));
+        Assert.Equal(general, Names());
+    }
+
+    [Fact]
     public void The_opponent_remarks_on_the_first_loss_and_likes_whom_it_likes()
     {
         using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL }, "4k3/8/8/8/8/8/4P3/R3K3");
