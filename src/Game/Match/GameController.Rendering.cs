@@ -106,7 +106,11 @@ public sealed partial class GameController
     {
         foreach (var figure in _gameState!.figures)
         {
-            if (_battle.views.TryGetValue(figure, out var view) && view.Exists()) view.mode = ModeOf(figure);
+            if (!_battle.views.TryGetValue(figure, out var view) || !view.Exists()) continue;
+            view.mode = ModeOf(figure);
+            // At a dance pieces come and go while the player still chooses.
+            if (view.mode == FigureRenderer.Mode.Highlight) view.StartSelectableAnimation();
+            else view.StopSelectableAnimation();
         }
     }
 

@@ -57,7 +57,6 @@ public sealed partial class GameController
         _selectedFigure = null;
         _selectedFilter = predicate;
         EnterMode(Mode.Selecting, "figure-selection");
-        ShowFiguresAsSelectable(predicate);
         try
         {
             while (_selectedFigure == null)
@@ -185,14 +184,6 @@ public sealed partial class GameController
     public void SetForceSelection() => _forcedSelection = true;
 
     public void ClearForcedSelection() => _forcedSelection = false;
-
-    public void ShowFiguresAsSelectable(FigureFilter filter)
-    {
-        foreach (var figure in GetVisibleFigures())
-        {
-            if (filter(figure) && GetFigureRenderer(figure) is { } view && view.Exists()) view.StartSelectableAnimation();
-        }
-    }
 
     public void ClearFiguresSelectableStatus()
     {

@@ -85,7 +85,7 @@ public sealed partial class FigureRenderer
     /// <summary>Marks the piece as one that may be chosen; neighbours bob a third of a round apart.</summary>
     public void StartSelectableAnimation()
     {
-        if (_idle == Idle.Selectable || _animating) return;
+        if (_idle == Idle.Selectable || _animating || _destroying) return;
         StopFocusAnimation();
         StopAngryShakingAnimation();
         _vortex ??= new Node("Vortex", Node).Add(new SpriteDrawing { Sprite = PieceArt.Vortex, Order = ShadowOrder + 1 });

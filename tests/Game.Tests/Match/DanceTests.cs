@@ -115,6 +115,23 @@ public sealed class DanceTests
     }
 
     [Fact]
+    public void Whoever_has_danced_while_a_card_asks_is_marked_as_a_target_again()
+    {
+        using var table = Dance("r3k3/8/8/8/8/8/P6P/R3K3", "", Card.freeze);
+        var (game, host) = (table.Game, table.Battle.Host);
+        game.OnCardSelectedCancellable(table.State.hand[0]).Forget();
+        Assert.True(host.StepUntil(() => game.OfferedFigures.Count > 0, 5));
+        table.State.preparedAiMove = MoveSet.FromMove(new Move(table.State.At("a8"), BoardPosition.FromFen("a5")));
+        table.Battle.Run(game.ExecutePreparedAIMove());
+        host.StepUntil(() => false, limit: 0.5);
+        Assert.Contains(table.State.At("a5"), game.OfferedFigures);
+        Assert.All(game.OfferedFigures, figure => Assert.True(game.GetFigureRenderer(figure)!.Node.Find("Vortex") is { Active: true }));
+        game.CancelActiveCard();
+        host.StepUntil(() => false, limit: 1);
+        Assert.All(table.State.figures, figure => Assert.False(game.GetFigureRenderer(figure)!.Node.Find("Vortex") is { Active: true }));
+    }
+
+    [Fact]
     public void The_ways_of_a_piece_in_the_hand_change_with_the_floor()
     {
         using var table = Dance("r3k3/8/8/8/8/8/P6P/4K2R", "h1=ShapeShifter");
