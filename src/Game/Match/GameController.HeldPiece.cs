@@ -71,6 +71,9 @@ public sealed partial class GameController
     /// </summary>
     private void WatchForLettingGo(InputEvent happened)
     {
-        if (happened is { Kind: InputKind.FocusLost } or { Kind: InputKind.PointerDown, Button: PointerButton.Right }) OnCancelFigureDrag();
+        var takesBack = happened is { Kind: InputKind.PointerDown, Button: PointerButton.Right };
+        if (takesBack || happened.Kind == InputKind.FocusLost) OnCancelFigureDrag();
+        // A card that waits for its target goes back to the hand the same way.
+        if (takesBack && CanCancelCard && !MenuOpen) CancelActiveCard();
     }
 }

@@ -175,6 +175,18 @@ public sealed class PieceInputTests : IDisposable
         Assert.Empty(_battle.Errors);
     }
 
+    [Fact]
+    public void The_right_button_takes_back_a_card_that_waits_for_its_target()
+    {
+        var card = Assert.Single(_battle.State.hand);
+        var play = _battle.Game.OnCardSelectedCancellable(card);
+        Step(0.4);
+        Assert.True(_battle.Game.CanCancelCard);
+        Interrupt(Interruption.RightButton, Pixel(0, 0));
+        _battle.Run(play);
+        Assert.Equal((card, 2), (Assert.Single(_battle.State.hand), _battle.State.actionPoints));
+    }
+
     private void Interrupt(Interruption interruption, Vector2 pointer)
     {
         switch (interruption)
