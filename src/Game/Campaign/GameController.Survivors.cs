@@ -10,7 +10,7 @@ public sealed partial class GameController
 
     private bool IsCountedOn(Figure figure) => figure.side == PlayerSide.White || Cards.Outstaff.IsLent(this, figure);
 
-    /// <summary>Whoever was turned or lent comes home after the battle; recruits and those who were won over leave.</summary>
+    /// <summary>Whoever was lent, or serves nobody now, comes home after the battle; recruits leave, and so does whoever has gone over to the other side.</summary>
     private bool Survives(Figure figure) =>
         (IsCountedOn(figure) || figure.IsCorruptedWhite()) && figure is { temporary: false, eaten: false } && figure.initialPosition.y is 0 or 1;
 
