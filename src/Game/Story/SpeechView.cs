@@ -48,7 +48,7 @@ public sealed partial class SpeechView
         _plate.Rect.Top(14, 214, 212, 36);
         _name = _plate.Node.AddLabel("Name", "", 20, heading: true);
         CourtTheme.SpeakerName(_name);
-        _name.Wraps = false;
+        (_name.Wraps, _name.MinimumSize) = (false, 14);
 
         var speech = area.AddPanel("Speech");
         _speech = speech.Rect.Top(14, 262, 328, LowestBox);

@@ -39,13 +39,12 @@ internal static class PhoneCommand
             Display.Resize(sides[0], sides[1]);
             foreach (var language in ListOf(arguments.Option("langs"), "en"))
             {
-                Stage.SpeakOnce(language);
                 rows.Add([]);
                 foreach (var (scene, at) in screens)
                 {
                     // Test scenes put modes and profiles of their own in place, and the next one may want the usual.
                     BattleSetup.Uninstall();
-                    if (!stage.Load(scene)) return 2;
+                    if (!stage.Load(scene, language)) return 2;
                     stage.Play(Clocks.Real.Seconds + at);
                     var picture = Graphics.Screenshot();
                     foreach (var fault in ScreenFaults.Find())

@@ -28,12 +28,11 @@ internal static class ScreensCommand
         var faults = 0;
         foreach (var language in languages)
         {
-            Stage.SpeakOnce(language);
             rows.Add([]);
             foreach (var (scene, at) in scenes)
             {
                 BattleSetup.Uninstall();
-                if (!stage.Load(scene)) return 2;
+                if (!stage.Load(scene, language)) return 2;
                 stage.Play(Clocks.Real.Seconds + at);
                 var picture = Graphics.Screenshot();
                 foreach (var fault in ScreenFaults.Find())

@@ -11,6 +11,8 @@ namespace Workbench;
 /// <summary>A running game without a display, with the game's own scenes and the bench's on it.</summary>
 internal sealed class Stage : IDisposable
 {
+    private const string Nothing = "nothing";
+
     private readonly Host _host;
 
     /// <summary>All test scenes by name.</summary>
@@ -30,6 +32,7 @@ internal sealed class Stage : IDisposable
         // Whoever looks at pictures has read all explanations.
         TutorialProgress.MergeInto(new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] });
         foreach (var (name, (build, _)) in TestScenes) Scenes.Register(name, build);
+        Scenes.Register(Nothing, static () => { });
     }
 
     /// <summary>How many errors the log has seen.</summary>
@@ -63,6 +66,15 @@ internal sealed class Stage : IDisposable
         if (!Languages.IsSupported(language)) throw new ArgumentException($"There is no language '{language}'. There are: {string.Join(", ", Languages.Codes)}");
         SettingsManager.Instance!.Settings.Language = language;
         Localization.LoadLanguage(language);
+    }
+
+    /// <summary>One of many in languages of their own. What was shown before is left first, since settings then return to the stored language.</summary>
+    public bool Load(string name, string language)
+    {
+        Scenes.Load(Nothing);
+        _host.Step();
+        SpeakOnce(language);
+        return Load(name);
     }
 
     public bool Load(string name)
