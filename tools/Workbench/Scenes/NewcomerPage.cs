@@ -44,6 +44,8 @@ internal sealed class NewcomerPage : Component
     private DropDown _order = null!;
     private Label _count = null!;
     private Label _story = null!;
+    private Rect _title = null!, _list = null!, _side = null!;
+    private bool? _upright;
     private House _chosen = Houses[0];
 
     [TestScene("newcomer-page")]
@@ -57,13 +59,14 @@ internal sealed class NewcomerPage : Component
     protected override void OnCreated()
     {
         var page = Box(Node, "Page", Night).Rect.Fill();
-        Text(page, "Houses of the court", 32, Font.Heading).Rect.Top(40, 24, 600, 40);
+        var title = Text(page, "Houses of the court", 32, Font.Heading);
+        (title.Wraps, title.MinimumSize) = (false, 16);
+        _title = title.Rect;
         _count = Text(page, "");
         _count.Alignment = Alignment.TopRight;
-        _count.Rect.Pin(Alignment.TopRight, new(-40, -36), new(300, 24));
 
         var list = new Node("List", page.Node).Add<ScrollView>();
-        list.Rect.Fill(new Edges(40, 80, 440, 40));
+        _list = list.Rect;
         list.Viewport.Fill(new Edges(0, 0, 16, 0));
         var track = Box(list.Node, "Track", Panel);
         track.Rect.Along(Alignment.Right, 8);
@@ -72,7 +75,7 @@ internal sealed class NewcomerPage : Component
         list.Content.Node.Add(new Fitter { Height = Fit.Preferred });
         foreach (var house in Houses) _rows.Add((house, Row(list.Content, house)));
 
-        var side = Box(page.Node, "Side", Panel).Rect.Along(Alignment.Right, 380, new Edges(40, 80, 40, 40));
+        var side = _side = Box(page.Node, "Side", Panel).Rect;
 
         Text(side, "Order").Rect.Top(20, 20, 100, 24);
         _order = Box(side.Node, "Order", Raised).Add(new DropDown());
@@ -105,6 +108,19 @@ internal sealed class NewcomerPage : Component
         Choose(_chosen);
         Refresh();
         _order.Select();
+    }
+
+    /// <summary>In a window that is taller than wide, the list stands above the rest.</summary>
+    protected override void OnLateUpdate()
+    {
+        var upright = Graphics.WindowSize.X < Graphics.WindowSize.Y;
+        if (_upright == upright) return;
+        _upright = upright;
+        _title.Along(Alignment.Top, 40, upright ? new Edges(8, 24, 8, 0) : new Edges(40, 24, 340, 0));
+        _list.Fill(upright ? new Edges(5, 88, 5, 448) : new Edges(40, 80, 440, 40));
+        if (upright) _side.Along(Alignment.Bottom, 440, new Edges(5, 0, 5, 0));
+        else _side.Along(Alignment.Right, 380, new Edges(40, 80, 40, 40));
+        _count.Rect.Pin(Alignment.TopRight, upright ? new(-5, -62) : new(-40, -36), new(300, 24));
     }
 
     private Node Row(Rect list, House house)
