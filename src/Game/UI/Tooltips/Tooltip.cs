@@ -60,17 +60,20 @@ public sealed partial class Tooltip : Component
         if (text.Interactable) Hint("Play", GamepadInputManager.ButtonType.Confirm, "hint_play");
         if (text.Purchasable) Hint("Buy", GamepadInputManager.ButtonType.Confirm, "cta_buy");
         panel.Rect.LayOutNow();
-        var lacking = WidestWord(title) - title.Rect.Width;
-        if (lacking <= 0) return;
-        panel.Rect.Size += new Vector2(MathF.Ceiling(lacking), 0);
+        if (WidestWord(title) <= title.Rect.Width) return;
+        // German names of cards are single words, whose last letter would stand on a line of its own.
+        title.Font = Font.Body;
         panel.Rect.LayOutNow();
     }
 
-    /// <summary>German names of cards are single words, which would lose their last letter to a line of its own.</summary>
     private static float WidestWord(Label label)
     {
         var (text, widest) = (label.Text, 0f);
-        foreach (var word in text.Split(' ', '-')) (label.Text, widest) = (word, MathF.Max(widest, label.PreferredSize.X));
+        foreach (var word in text.Split(' ', '-'))
+        {
+            label.Text = word;
+            widest = MathF.Max(widest, label.PreferredSize.X);
+        }
         label.Text = text;
         return widest;
     }
