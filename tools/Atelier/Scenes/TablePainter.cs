@@ -36,7 +36,9 @@ internal static class TablePainter
     private static IEnumerable<Picture> Table()
     {
         var thread = new Embroidery();
-        SewCrest(thread, Piece.Knight, 1.75f);
+        // Runs have a plate with their numbers where a chapter's wreath ends.
+        SewWreath(thread, Piece.Knight, 1.3f, middle: 114, radius: 41);
+        SewStem(thread);
         SewPlaceForPile(thread);
         yield return ("Scenes/Table.png", Lay(thread, Palette.Cloth));
     }
@@ -85,36 +87,49 @@ internal static class TablePainter
     /// <summary>A piece in a wreath, crowned, on a stem of curls that runs down to the player.</summary>
     private static void SewCrest(Embroidery thread, Piece emblem, float scale)
     {
-        const float middle = Left + 0.5f, height = 96, radius = 55;
+        SewWreath(thread, emblem, scale, middle: 96, radius: 55);
+        SewStem(thread);
+        thread.Crown(Left - 9, 30);
+    }
+
+    private static void SewWreath(Embroidery thread, Piece emblem, float scale, int middle, float radius)
+    {
         foreach (var side in new[] { -1, 1 })
         {
-            float Turn(float turn) => side > 0 ? turn : 0.5f - turn;
             for (var leaf = 0; leaf < 12; leaf++)
             {
                 var turn = -0.22f + leaf * 0.0365f;
                 var (up, along) = MathF.SinCos(turn * MathF.Tau);
-                float x = middle + side * radius * along, y = height - radius * up;
-                thread.Leaf(x, y, Turn(turn + 0.25f - 0.085f), 15, 6.5f);
-                thread.Leaf(x, y, Turn(turn + 0.25f + 0.085f), 15, 6.5f);
+                float x = Left + 0.5f + side * radius * along, y = middle - radius * up, size = radius / 55;
+                thread.Leaf(x, y, Turn(side, turn + 0.25f - 0.085f), 15 * size, 6.5f * size);
+                thread.Leaf(x, y, Turn(side, turn + 0.25f + 0.085f), 15 * size, 6.5f * size);
             }
-            thread.Curl(middle + side * 26, 196, 21, Turn(0.43f), side * -1.6f);
-            thread.Leaf(middle + side * 3, 176, Turn(0.07f), 26, 8);
-            thread.Leaf(middle + side * 46, 190, Turn(0.16f), 20, 7);
-            thread.Curl(middle + side * 36, 262, 29, Turn(0.44f), side * -1.7f);
-            thread.Leaf(middle + side * 4, 240, Turn(0.08f), 34, 9);
-            thread.Leaf(middle + side * 5, 300, Turn(-0.06f), 30, 9);
-            thread.Leaf(middle + side * 57, 252, Turn(0.19f), 17, 7);
-            thread.Leaf(middle + side * 2, 336, Turn(0.13f), 26, 9);
+        }
+        var figure = emblem.Bake(Side.White, scale);
+        thread.Figure(figure, Left - figure.Width / 2, middle + (int)(0.7f * radius) - figure.Height);
+    }
+
+    private static void SewStem(Embroidery thread)
+    {
+        const float middle = Left + 0.5f;
+        foreach (var side in new[] { -1, 1 })
+        {
+            thread.Curl(middle + side * 26, 196, 21, Turn(side, 0.43f), side * -1.6f);
+            thread.Leaf(middle + side * 3, 176, Turn(side, 0.07f), 26, 8);
+            thread.Leaf(middle + side * 46, 190, Turn(side, 0.16f), 20, 7);
+            thread.Curl(middle + side * 36, 262, 29, Turn(side, 0.44f), side * -1.7f);
+            thread.Leaf(middle + side * 4, 240, Turn(side, 0.08f), 34, 9);
+            thread.Leaf(middle + side * 5, 300, Turn(side, -0.06f), 30, 9);
+            thread.Leaf(middle + side * 57, 252, Turn(side, 0.19f), 17, 7);
+            thread.Leaf(middle + side * 2, 336, Turn(side, 0.13f), 26, 9);
         }
         for (var y = 160; y < 338; y++) thread.Dot(middle, y, 1.6f, 3);
         foreach (var y in new[] { 164, 226, 290 }) thread.Dot(middle, y, 4.5f, 4);
         thread.Leaf(middle, 338, 0.25f, 34, 13);
-
-        thread.Crown(Left - 9, 30);
-
-        var figure = emblem.Bake(Side.White, scale);
-        thread.Figure(figure, Left - figure.Width / 2, 134 - figure.Height);
     }
+
+    /// <summary>The left side mirrors the right one.</summary>
+    private static float Turn(int side, float turn) => side > 0 ? turn : 0.5f - turn;
 
     /// <summary>The last storey's wreath shines.</summary>
     private static void SewRays(Embroidery thread)
