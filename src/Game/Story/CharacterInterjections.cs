@@ -42,6 +42,9 @@ public sealed partial class CharacterInterjections : Component
 
     public string? LastLine { get; private set; }
 
+    /// <inheritdoc cref="SpeechView.ReachesHand"/>
+    public bool ReachesHand => _view.ReachesHand;
+
     /// <summary>Something was said that the player has hardly had the time to read.</summary>
     public bool IsBeingRead => _visible && _leftToRead > 0;
 

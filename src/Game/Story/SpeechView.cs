@@ -76,6 +76,9 @@ public sealed partial class SpeechView
         set => _name.Enabled = !value;
     }
 
+    /// <summary>What is said takes more than two lines, and ends right above the hand's upper row.</summary>
+    public bool ReachesHand => Container.Active && _messageBoxVisible && !MobileViewport.IsNarrow && _speech.Height > LowestBox;
+
     /// <summary>Lies on the table below the tooltips, or where the verdict's veil does not dim it.</summary>
     public void Place(bool aboveVerdict)
     {

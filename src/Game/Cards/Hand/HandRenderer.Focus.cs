@@ -28,7 +28,8 @@ public sealed partial class HandRenderer
 
     protected override void OnUpdate()
     {
-        _container.IsRoofed = GameController.instance.OrNull()?.tutorialController.OrNull() is { HasExplanation: true };
+        var game = GameController.instance.OrNull();
+        _container.IsRoofed = game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
         if (_cardsFocusContext != null && !Inputs.IsGamepadMode()) DeactivateCardFocus();
         if (IsAway || !Inputs.IsGamepadMode() || Interactions.uxLocked || !_isCardFocused && !_hasPlayableCards || !Inputs.TertiaryAction()) return;
         if (_isCardFocused) DeactivateCardFocus();
