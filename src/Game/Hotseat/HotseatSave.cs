@@ -44,10 +44,14 @@ public static class HotseatSave
             return run != null;
         }
 
-        /// <summary>The file names whoever was to move. When the match goes on, a turn that was about to pass has passed, and after a half the other one flees.</summary>
-        private void FindOutWhoGoesOn(GameState? battle)
+        /// <summary>
+        /// The file names whoever was to move. When the match goes on, a turn that was about to pass has passed, a shop leads to the next
+        /// round, and after a half the other one flees.
+        /// </summary>
+        private void FindOutWhoGoesOn(DescentState run, GameState? battle)
         {
             if (halves![half] is { finished: true }) (playerToMove, round) = (1 - half, 1);
+            else if (run.phase != DescentPhase.Battle) round = run.round + 1;
             else if (battle is { ascensionBattle.pendingPassTurn: true, continueCurrentTurn: false }) playerToMove = 1 - playerToMove;
         }
 
@@ -58,7 +62,7 @@ public static class HotseatSave
                 var run = new ProfileState(profile!);
                 if (run.descent == null) return null;
                 RunCheck.Run(run);
-                FindOutWhoGoesOn(RunCheck.Battle(run));
+                FindOutWhoGoesOn(run.descent, RunCheck.Battle(run));
                 return run;
             }
             catch (Exception error) when (error is JsonException or ArgumentException or InvalidDataException)

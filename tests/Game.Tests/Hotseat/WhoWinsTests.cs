@@ -147,10 +147,11 @@ public class WhoWinsTests
         Assert.Equal(0, Next());
         if (mode == HotseatMode.Versus) return;
 
-        Assert.Equal($"Round 1, {HotseatMatch.PlayerName(0)} to move", HotseatModeScreen.Describe(HotseatSave.Read()!));
+        Assert.Equal(1, HotseatSave.Read()!.round);
+        // In the shop after the first round.
         pair.Match.profile.descent!.phase = DescentPhase.Cards;
         HotseatSave.Write(pair.Match);
-        Assert.Equal($"{HotseatMatch.PlayerName(0)} goes shopping", HotseatModeScreen.Describe(HotseatSave.Read()!));
+        Assert.Equal((0, 2), (Next(), HotseatSave.Read()!.round));
 
         pair.Match.halves[0].finished = true;
         HotseatSave.Write(pair.Match);

@@ -33,15 +33,13 @@ public sealed partial class HotseatModeScreen : HotseatPage<HotseatEntry?>
         Node.Add(new MenuPage { First = proceed ?? versus, Left = () => Answer(null) });
     }
 
-    /// <summary>Where the saved match goes on.</summary>
-    public static string Describe(HotseatSave.Data saved)
+    private static string Describe(HotseatSave.Data saved)
     {
         if (saved.IsOver) return Localization.GetString("hotseat_continue_over");
         var mover = HotseatMatch.PlayerName(saved.playerToMove);
-        if (saved.mode == HotseatMode.Versus) return string.Format(Localization.GetString("hotseat_continue_versus"), mover);
-        return saved.run!.descent!.phase != DescentPhase.Battle
-            ? string.Format(Localization.GetString("hotseat_shop_title"), mover)
-            : string.Format(Localization.GetString("hotseat_continue_escape"), saved.round, mover);
+        return saved.mode == HotseatMode.Versus
+            ? string.Format(Localization.GetString("hotseat_continue_versus"), mover)
+            : string.Format(Localization.GetString("hotseat_continue_escape"), Math.Max(1, saved.round), mover);
     }
 
     private Button Add(string name, string key, Func<string> detail, HotseatEntry entry, CourtButtonRole role = CourtButtonRole.Secondary)
