@@ -1,4 +1,5 @@
 using Engine;
+using Game.Cards;
 using Game.UI;
 using Newtonsoft.Json;
 using Xunit;
@@ -64,6 +65,28 @@ public sealed class InterjectionTests
         Assert.Equal(queen, Names());
         Assert.True(battle.Host.StepUntil(() => speaks.IsCompleted, 10));
         Assert.Equal(general, Names());
+    }
+
+    [Fact]
+    public void A_card_that_is_pointed_at_does_not_slide_under_a_long_speech()
+    {
+        using var battle = new Battle(new ProfileState { currentRoundId = Rounds.GENERAL }, "4k3/8/8/8/8/8/4P3/R3K3", "", Card.armor, Card.nope, Card.wall, Card.freeze);
+        battle.Game.tutorialController!.Clear();
+        var speaker = battle.Game.characterInterjections!;
+        Assert.True(battle.Host.StepUntil(() => speaker.IsBeingRead, 15));
+        battle.Game.tutorialController.Clear();
+        var box = speaker.Node.GetAllInChildren<Label>().Find(label => label.Name == "Text")!.Node.Parent!;
+        foreach (var lines in (int[])[2, 3])
+        {
+            box.Rect!.Height = 36 + 22 * lines;
+            foreach (var card in Scenes.FindAll<CardRenderer3D>())
+            {
+                card.OnFocusEnter();
+                battle.Host.StepUntil(() => false, limit: 0.5f);
+                Assert.InRange(card.bounds.Max.Y, -10, box.Rect.Area.Transform(box.World).Y);
+                card.OnFocusExit();
+            }
+        }
     }
 
     [Fact]
