@@ -45,7 +45,6 @@ public sealed partial class GameController
     public void OnCancelFigureDrag()
     {
         if (_battle.draggedFigure == null) return;
-        BattleRules.PointAt(null);
         LetGo();
         RenderState(false);
     }
@@ -55,6 +54,7 @@ public sealed partial class GameController
     {
         if (_battle.draggedFigure is not { } figure) return;
         _battle.draggedFigure = null;
+        BattleRules.PointAt(null);
         if (GetFigureRenderer(figure).OrNull() is { } view) view.EndDrag();
         boardRenderer.ClearAllSpots();
     }

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Ascension;
+using Game.Mobile;
 using Xunit;
 
 namespace Game.Tests;
@@ -11,7 +12,7 @@ public sealed class AscensionPlateTests : IDisposable
     public AscensionPlateTests() => Log.ToConsole = false;
 
     [Fact]
-    public void It_says_what_the_piece_under_the_mouse_would_score_until_the_hand_is_empty()
+    public void It_says_what_the_piece_under_the_hand_would_score_until_the_hand_is_empty()
     {
         using var host = new Host(new HostOptions { Data = _data, Seed = 1 });
         var profile = AscensionSave.NewRun(Tier.Baron, 5);
@@ -44,6 +45,15 @@ public sealed class AscensionPlateTests : IDisposable
         Assert.True(Shows("CAPTURE"));
         Assert.True(Shows($"+{Scoring.Preview(game.AscensionRun!, game.GetGameState()!, queen, enemy, true).points}"));
         game.OnCancelFigureDrag();
+        host.Step();
+        Assert.True(Shows("POINTS"));
+
+        // Nobody asks a finger where it is after it has set the piece down.
+        MobilePlatform.Preview = true;
+        game.OnStartDragFigure(queen);
+        game.BattleRules.PointAt(enemy.position);
+        Assert.True(Shows("CAPTURE"));
+        game.OnDropFigure(queen, game.GetBoardRenderer().GetCellCenter(queen.position)).Forget();
         host.Step();
         Assert.True(Shows("POINTS"));
     }
