@@ -5,28 +5,31 @@ namespace Game;
 /// <summary>What an Ascension run passes through between two battles, and its end.</summary>
 public sealed partial class GameController
 {
-    public Task ShowAscensionShop(AscensionShop shop)
+    public async Task ShowAscensionShop(AscensionShop shop)
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         AscensionScorePopup.Clear(this);
         _ascensionHud?.Show(false);
-        return AscensionView.Shop(this, shop);
+        await AscensionView.Shop(this, shop);
     }
 
-    public Task ShowAscensionResult(bool won, int reward)
+    public async Task ShowAscensionResult(bool won, int reward)
     {
+        await CoverBeforeClearing();
         HideAllContainers();
         _ascensionHud?.Show(false);
         var run = AscensionRun!;
         if (won)
         {
             string Next() => run.tier == Tier.Sovereign ? Localization.GetString("ascension_mastery") : string.Format(Localization.GetString("ascension_next"), Rules.Name(run.tier + 1));
-            return AscensionView.Ending(
+            await AscensionView.Ending(
                 "ascension_won_title", () => string.Format(Localization.GetString("ascension_won"), Rules.RoundCount, Rules.Name(run.tier), Next(), reward), "ascension_ranks", run.tier);
+            return;
         }
         var (battle, reason) = (_gameState?.ascensionBattle, VerdictReason);
         string Reason() => VerdictTexts.Tell(reason) is { Length: > 0 } told ? told : Localization.GetString("ascension_lost_left");
-        return AscensionView.Ending(
+        await AscensionView.Ending(
             "ascension_ended_title", () => string.Format(Localization.GetString("ascension_ended"), run.round, Rules.RoundCount, Reason(), battle?.score, battle?.target), "ascension_ranks", won: null);
     }
 
