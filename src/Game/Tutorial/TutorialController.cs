@@ -46,6 +46,11 @@ public sealed partial class TutorialController : Component
     /// <summary>Also while a menu lies over it.</summary>
     public bool HasExplanation => Top != null;
 
+    /// <summary>The part of the table that an open explanation hides.</summary>
+    public Area? Covered => Top?.Node.Rect is { } rect && Camera.Main is { } camera
+        ? Area.Between(camera.ScreenToWorld(rect.ToScreen(rect.Area.Min)), camera.ScreenToWorld(rect.ToScreen(rect.Area.Max)))
+        : null;
+
     /// <summary>For the moments at which something new may have come up.</summary>
     /// <param name="gameState">Not always the match's own: a shop may bring one of its own.</param>
     public void EvaluateTutorials(GameState? gameState)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Cards;
 using Game.UI;
 using Xunit;
 
@@ -36,6 +37,22 @@ public sealed class TableTests
         {
             battle.Host.Step();
             if (i > 1) Assert.True(TooltipManager.instance!.IsShowingFor(pill.Node), $"It was gone in frame {i}.");
+        }
+    }
+
+    [Fact]
+    public void No_explanation_hides_what_a_card_says()
+    {
+        using var battle = new Battle("k7/8/8/8/8/8/8/R6K w - - 0 1", "", Card.yassify, Card.link);
+        var tutorials = battle.Game.tutorialController!;
+        Assert.True(battle.Host.StepUntil(() => tutorials.HasExplanation, 5));
+        battle.Host.StepUntil(() => false, limit: 1);
+        foreach (var card in Scenes.FindAll<CardRenderer3D>())
+        {
+            card.OnFocusEnter();
+            battle.Host.Step();
+            Assert.False(Assert.Single(Scenes.FindAll<Tooltip>()).WorldArea.Overlaps(tutorials.Covered!.Value));
+            card.OnFocusExit();
         }
     }
 }

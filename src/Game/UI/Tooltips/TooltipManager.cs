@@ -100,6 +100,16 @@ public sealed class TooltipManager : Component
         if (_clampedTo is not { } seen) return;
         var own = tooltip.WorldArea;
         tooltip.Node.Position2 += new Vector2(Shift(own.X, own.Max.X, seen.X, seen.Max.X), Shift(own.Y, own.Max.Y, seen.Y, seen.Max.Y));
+        if (!MobileViewport.IsNarrow) KeepClearOfExplanation(tooltip, seen);
+    }
+
+    /// <summary>An explanation lies over the table and all that is on it. What has no room below it stands at its right.</summary>
+    private static void KeepClearOfExplanation(Tooltip tooltip, Area seen)
+    {
+        var own = tooltip.WorldArea;
+        if (GameController.instance.OrNull()?.tutorialController.OrNull()?.Covered is not { } covered || !own.Overlaps(covered)) return;
+        var down = own.Max.Y - covered.Y + 0.05f;
+        tooltip.Node.Position2 += own.Y - down >= seen.Y ? new Vector2(0, -down) : new Vector2(covered.Max.X + 0.1f - own.X, 0);
     }
 
     private static float Shift(float low, float high, float from, float to) =>
