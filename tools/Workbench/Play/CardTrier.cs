@@ -77,7 +77,8 @@ internal sealed class CardTrier : Component
         // Whom it was meant for may have danced away, and each beat may undo what it did.
         if (state.isDanceModeActive) return;
         if (cameBack) Oddities.Add((card.type, "was offered and leads nowhere", board));
-        else if (Things(game, null) == before) Oddities.Add((card.type, ChangesNothing, board));
+        // With the next turn Waldo may have come back to where it left.
+        else if (state.fullMoveNumber == _turn.Turn && Things(game, null) == before) Oddities.Add((card.type, ChangesNothing, board));
     }
 
     /// <summary>Whatever a card may change, without what it takes to play it.</summary>
