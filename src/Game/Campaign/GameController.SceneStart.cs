@@ -121,10 +121,10 @@ public sealed partial class GameController
     /// <summary>A card on the stage comes first. Others may be moving meanwhile.</summary>
     private bool MenuMayOpen => !handRenderer.IsStaging() && !VerdictIsShown && MobileCourtTransition.Current is not { IsUp: true };
 
-    /// <summary>For the button on the table.</summary>
+    /// <summary>For the button on the table, which rests while anything moves.</summary>
     public void OpenMenu()
     {
-        if (MenuMayOpen) menu?.Toggle();
+        if (!Interactions.uxLocked && MenuMayOpen) menu?.Show();
     }
 
     protected override void OnDestroyed()

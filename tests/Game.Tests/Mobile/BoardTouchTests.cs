@@ -52,24 +52,6 @@ public sealed class BoardTouchTests : IDisposable
         Assert.Empty(_battle.Errors);
     }
 
-    [Fact]
-    public void The_pause_button_answers_while_the_enemy_is_thinking()
-    {
-        Input.InjectTap(At("e2"));
-        Wait(0.2);
-        Input.InjectTap(At("e4"));
-        Wait(0.2);
-        Assert.True(Interactions.uxLocked);
-        Input.InjectTap(Camera.Main!.WorldToScreen(Scenes.Find<MobileActionButton>()!.Node.Position2));
-        Wait(0.2);
-        Assert.True(_battle.Game.menu!.Node.Active);
-        Wait(3);
-        _battle.Game.menu.Resume();
-        Wait(0.5);
-        Assert.True(_battle.Game.CanPlayCards);
-        Assert.Empty(_battle.Errors);
-    }
-
     [Theory]
     [InlineData("a second finger")]
     [InlineData("a lost focus")]
