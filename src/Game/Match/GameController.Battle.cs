@@ -238,6 +238,8 @@ public sealed partial class GameController
             await Wait.Until(() => !ReferenceEquals(state, _gameState) || _battle.movesUnderWay == 0 && _battle.removals == 0 && _battle.activeCard == null, Lifetime);
             if (!ReferenceEquals(state, _gameState)) return;
             state.preparedAiMove = null;
+            // With the won board every loan ends.
+            foreach (var lent in state.figures.FindAll(figure => Cards.Outstaff.IsLent(this, figure))) ReturnOutstaffFigure(lent);
             var leaving = new List<(Figure Figure, bool Animated)>();
             var goingHome = new List<Figure>();
             foreach (var figure in state.figures)

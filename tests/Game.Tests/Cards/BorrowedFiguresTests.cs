@@ -57,6 +57,18 @@ public sealed class BorrowedFiguresTests
     }
 
     [Fact]
+    public void Whoever_is_lent_when_a_board_is_won_stands_on_the_next_one()
+    {
+        var card = Card.outstaff;
+        var setup = new BoardSetupConfig { figures = BoardText.Parse("7r/8/8/8/8/8/4P3/R3K3").figures, extraRounds = [BoardText.Parse("7r/8/8/8/8/8/8/8").figures], initialHand = [card] };
+        using var table = new CardTable(new Battle(new ProfileState(), setup));
+        table.Play(card, "e2");
+        table.Game.OnWhiteVictory();
+        Assert.True(table.Battle.Host.StepUntil(() => !table.Game.LaysBoard, 10));
+        Assert.Equal("White Pawn", table.Board()["e2"]);
+    }
+
+    [Fact]
     public void A_lent_piece_that_was_corrupted_comes_home_cured()
     {
         var card = Card.outstaff;
