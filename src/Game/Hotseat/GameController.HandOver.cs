@@ -40,8 +40,9 @@ public sealed partial class GameController
         else if (IsVersus) _turnPlate ??= HotseatTurnPlate.Create(this);
         _hotseatClock?.Restart();
         (match.liveLeader, match.liveCommander) = (0, 0);
+        SideAtTable = _battle.resumed && !_gameState!.isWhiteTurn ? PlayerSide.Black : PlayerSide.White;
         // A second half begins as the first one ended, and turns when its hero is announced.
-        _boardSpin.SetImmediate(_battle.resumed ? !_gameState!.isWhiteTurn : match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
+        _boardSpin.SetImmediate(SideAtTable == PlayerSide.Black || !_battle.resumed && match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
         SetHandAway(false, immediate: true);
     }
 
@@ -70,6 +71,7 @@ public sealed partial class GameController
         else if (turns) SetHandAway(true, immediate: false);
         if (!turns) return;
 
+        SideAtTable = side;
         var notice = _hotseatBanner!.Announce(PlayerOf(side), hero: !black);
         await TurnBoard(black);
         await WaitUnscaled(0.3f);

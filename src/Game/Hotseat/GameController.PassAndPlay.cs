@@ -27,8 +27,8 @@ public sealed partial class GameController
 
     public int LastBattleTurn => _gameState?.ascensionBattle?.turn ?? 0;
 
-    /// <summary>Whom the board faces or turns to. They sit there until the next one is called, though the turn has passed after their move.</summary>
-    internal PlayerSide SideAtTable => _boardSpin is { TurnsToBlack: true } ? PlayerSide.Black : PlayerSide.White;
+    /// <summary>Who was last called to the table. They sit there until the next one is, though the turn has passed after their move.</summary>
+    internal PlayerSide SideAtTable { get; private set; } = PlayerSide.White;
 
     /// <summary>The names of whoever plays that side and of the other one, for a text with places for them.</summary>
     internal Func<object?[]> NamesFrom(PlayerSide side)

@@ -34,11 +34,13 @@ public class WhoWinsTests
     [Theory]
     [InlineData(HotseatMode.Versus, false, "Player\u00A01 gives up", 1)]
     [InlineData(HotseatMode.Versus, true, "Player\u00A02 gives up", 0)]
+    [InlineData(HotseatMode.Versus, true, "Player\u00A02 gives up", 0, false)]
     [InlineData(HotseatMode.Escape, false, "Player\u00A01 loses this battle", 1)]
     [InlineData(HotseatMode.Escape, true, "Player\u00A02 lets Player\u00A01 win", 0)]
-    public void Whoever_the_question_names_has_resigned_though_the_turn_passes_meanwhile(HotseatMode mode, bool turning, string asked, int winner)
+    public void Whoever_the_question_names_has_resigned_though_the_turn_passes_meanwhile(HotseatMode mode, bool turning, string asked, int winner, bool spins = true)
     {
         using var pair = new TwoPeople(mode);
+        pair.Match.settings.turnBoard = spins;
         pair.Begin("e2e4");
         pair.Visitor.WaitFor("The moment", () => turning ? pair.Game.BoardTurning : !pair.State.isWhiteTurn);
         pair.Game.menu!.Show();

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Hotseat;
 using Game.Mobile;
 using Game.Story;
 using Game.UI;
@@ -129,5 +130,13 @@ public sealed class CourtSmokeTests : IDisposable
         Wait(0.6);
         Tap(container.Find("Companion/Leave together")!);
         Assert.Equal(Character.Zezu, _battle.Run(choice));
+    }
+
+    [Fact]
+    public void The_score_of_an_Escape_that_is_taken_up_again_is_seen_while_it_is_counted()
+    {
+        MobileCourtTransition.CoverImmediate();
+        HotseatScreen.Show(HotseatMatch.Start(), null).Forget();
+        Assert.True(_battle.Host.StepUntil(() => Smoke == 0, 1.5));
     }
 }

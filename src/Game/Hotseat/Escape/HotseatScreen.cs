@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.Hotseat;
 
@@ -72,6 +73,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         _leave.Rect.Top(330 + Gap, 0, SheetWidth - 330 - Gap, ButtonHeight);
         Open(_y + ButtonHeight, SheetWidth);
         Apply();
+        // A match that has just been taken up again is still covered, and the page asks nothing before all is counted.
+        MobileCourtTransition.Open().Forget();
     }
 
     private bool IsDraw => _match is { Finished: true, Winner: null };
@@ -116,6 +119,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (MobileCourtTransition.Current is { IsUp: true }) return;
         var before = _clock;
         _clock += HotseatMatch.FrameTime;
         bool Passed(float moment) => before < moment && _clock >= moment;
