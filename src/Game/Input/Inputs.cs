@@ -25,7 +25,10 @@ public static class Inputs
 
     public static bool TabRight() => Devices?.TabRight() == true;
 
-    public static bool HideCelebrationPopup() => Cancel() || Confirm();
+    /// <summary>Where nothing can be chosen, the keys that press a chosen button lead on as well.</summary>
+    public static bool GoOn() => Confirm() || Input.Take(Key.Enter) || Input.Take(Key.Space);
+
+    public static bool HideCelebrationPopup() => Cancel() || GoOn();
 
     public static bool CheatSkip() => Cheats.skipButton && Input.Take(Key.X) || InputSimulator.Consume("Skip Battle");
 
@@ -54,7 +57,7 @@ public static class Inputs
     /// <summary>Until the player wants to go on.</summary>
     public static async Task WaitForProceed(CancellationToken token = default)
     {
-        while (!Confirm() && !PointerClicked() && !IsTap() && !Input.Take(Key.Space) && !Input.Take(Key.Enter)) await Wait.NextFrame(token);
+        while (!GoOn() && !PointerClicked() && !IsTap()) await Wait.NextFrame(token);
         token.ThrowIfCancellationRequested();
     }
 

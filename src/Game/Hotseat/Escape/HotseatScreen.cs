@@ -129,7 +129,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
             var appears = false;
             foreach (var row in _rows) appears |= Passed(row.Start);
             if (appears) _audio?.OnCardDraw();
-            if (Inputs.Confirm() || Inputs.Cancel()) _skip.Press();
+            if (Inputs.GoOn() || Inputs.Cancel()) _skip.Press();
         }
         if (Passed(_revealAt) && _match.Finished) _audio?.OnVictory();
         Apply();

@@ -55,7 +55,7 @@ public sealed partial class HotseatVersusVerdict : Component
     private async Task Play()
     {
         var t = 0f;
-        for (; t < Hold && !(t >= MinimumHold && (_tapped || Inputs.Confirm())); t += HotseatMatch.FrameTime)
+        for (; t < Hold && !(t >= MinimumHold && (_tapped || Inputs.GoOn())); t += HotseatMatch.FrameTime)
         {
             _fade.Opacity = Math.Clamp(t / 0.3f, 0, 1);
             await Wait.NextFrame(Lifetime);
