@@ -73,7 +73,9 @@ public sealed partial class GameController
     {
         var takesBack = happened is { Kind: InputKind.PointerDown, Button: PointerButton.Right };
         if (takesBack || happened.Kind == InputKind.FocusLost) OnCancelFigureDrag();
-        // A card that waits for its target goes back to the hand the same way.
-        if (takesBack && CanCancelCard && !MenuOpen) CancelActiveCard();
+        if (!takesBack || MenuOpen) return;
+        // What waits for a target is called off the same way: a card, or the sale of a piece.
+        if (CanCancelCard) CancelActiveCard();
+        CancelVersusSacrifice();
     }
 }

@@ -169,7 +169,7 @@ public class PassAndPlayTests
         var play = Game.OnCardSelectedCancellable(card, BoardPosition.FromFen("e4"));
         visitor.WaitFor("The refusal", () => play.IsCompleted);
         Assert.Same(card, Assert.Single(State.hand));
-        Game.CancelVersusSacrifice();
+        Input.Inject(new InputEvent(InputKind.PointerDown) { Button = PointerButton.Right });
         visitor.WaitFor("The shop", () => sacrifice.IsCompleted && Game.CanUseVersusShop);
     }
 
