@@ -113,7 +113,7 @@ public sealed class MegapieceAi
         var state = game.GetGameState()!;
         foreach (var cell in state.announcedSpawnPositions)
         {
-            if (state.GetFigureAtPosition(cell) == null) game.AddFigure(new Figure(RandomSoldier(), PlayerSide.Black, cell), animate: true);
+            if (game.IsEmpty(cell)) game.AddFigure(new Figure(RandomSoldier(), PlayerSide.Black, cell), animate: true);
         }
         state.announcedSpawnPositions.Clear();
         await Wait.Seconds(1, game.Lifetime);
@@ -131,8 +131,8 @@ public sealed class MegapieceAi
     {
         var state = game.GetGameState()!;
         var cell = BoardPosition.Random(0, 7, 4, 5);
-        for (var i = 0; i < 10 && state.GetFigureAtPosition(cell) != null; i++) cell = BoardPosition.Random(0, 7, 4, 5);
-        if (state.GetFigureAtPosition(cell) != null) return;
+        for (var i = 0; i < 10 && !game.IsEmpty(cell); i++) cell = BoardPosition.Random(0, 7, 4, 5);
+        if (!game.IsEmpty(cell)) return;
         state.announcedSpawnPositions.Add(cell);
         _spawnRings.Add(Mark(game, cell, SpawnRing.Create(game.figureContainer)));
     }

@@ -106,6 +106,18 @@ public sealed class RulesMeetTests
         Assert.NotNull(table.State.GetKing(PlayerSide.White));
     }
 
+    [Fact]
+    public void The_war_machine_calls_nobody_into_the_storm()
+    {
+        using var table = Table(new() { figures = Figures("8/8/8/8/8/3Q4/3K4/8"), stormStartTurn = 1, turnsPerStormLevel = 3, initialMegapieceHealth = 3 }, Rounds.ZEZU);
+        for (var turn = 0; turn < 4; turn++)
+        {
+            table.Turn(turn % 2 == 0 ? "d2e2" : "e2d2");
+            Pass(table, 4);
+            Assert.All(table.State.announcedSpawnPositions, cell => Assert.True(table.Game.IsEmpty(cell), $"{cell.ToFen()} in turn {turn}"));
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
