@@ -22,8 +22,8 @@ public sealed partial class LanguageChangeTests
         var stayed = new List<string>();
         foreach (var scene in Stage.TestScenes.Keys.Except(Keep))
         {
-            var usual = LatinTexts(scene, "ru", phone);
-            stayed.AddRange(LatinTexts(scene, "en", phone).Except(usual).Select(text => $"{scene}: {text}"));
+            var latin = LatinTexts(scene, "en", phone);
+            if (latin.Count > 0) stayed.AddRange(latin.Except(LatinTexts(scene, "ru", phone)).Select(text => $"{scene}: {text}"));
         }
         Assert.True(stayed.Count == 0, string.Join("\n", stayed));
     }
@@ -34,7 +34,6 @@ public sealed partial class LanguageChangeTests
         try
         {
             using var stage = Stage.Open(new Arguments(["--lang", first, "--data", data.FullName, .. phone ? ["--phone"] : Array.Empty<string>()]), View.None);
-            Host.WaitsForFiles = false;
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
             SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), "ru", autoSave: false);

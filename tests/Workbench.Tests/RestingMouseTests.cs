@@ -54,7 +54,6 @@ public sealed class RestingMouseTests
         foreach (var scene in Stage.TestScenes.Keys.Where(name => !name.StartsWith("touched", StringComparison.Ordinal)))
         {
             using var stage = Stage.Open(new Arguments(["--data", data.FullName]), View.None);
-            Host.WaitsForFiles = false;
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
             faults.AddRange(faultsOf(stage.Host, Places()).Select(fault => $"{scene}: {fault}"));

@@ -18,8 +18,6 @@ public sealed class TestScenesTests
             {
                 if (level == LogLevel.Error) faults.Add($"{scene}: {text}");
             };
-            // Nobody hears the music, so no scene waits until it is unpacked.
-            Host.WaitsForFiles = false;
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
         }

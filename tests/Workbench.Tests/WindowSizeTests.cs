@@ -46,8 +46,7 @@ public sealed class WindowSizeTests
         {
             foreach (var language in Languages.Codes)
             {
-                Stage.SpeakOnce(language);
-                stage.Load(scene);
+                stage.Load(scene, language);
                 var lasting = new Dictionary<string, int>();
                 for (var frame = 0; frame < seconds * step; frame++)
                 {
@@ -68,7 +67,6 @@ public sealed class WindowSizeTests
         foreach (var scene in scenes)
         {
             using var stage = Stage.Open(new Arguments(["--data", data.FullName, "--lang", language]), View.None);
-            Host.WaitsForFiles = false;
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
             foreach (var (width, height) in windows)

@@ -169,17 +169,15 @@ public sealed class MixerTests
         var clip = Ramp(0, 48000);
         var voices = Enumerable.Range(0, 32).Select(i => new Voice(clip, SoundGroup.Fx, 0.1f, _mixer) { Loop = true, Pitch = i % 2 == 0 ? 1 : 1.1f }).ToList();
         var samples = new float[1024];
-        foreach (var voice in voices) voice.Play();
-        _mixer.Mix(samples);
-        foreach (var voice in voices) voice.Play();
-        long Allocated()
+        long AllocatedByStartsAndMixes()
         {
+            foreach (var voice in voices) voice.Play();
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 200; i++) _mixer.Mix(samples);
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        // Once in a while the runtime allocates something of its own here; the mixer would do it every time.
-        Assert.Contains(0, Enumerable.Range(0, 3).Select(_ => Allocated()));
+        // Wherever the runtime compiles something, it may keep some kilobytes on this thread; the mixer would take them every time.
+        Assert.Contains(0, Enumerable.Range(0, 10).Select(_ => AllocatedByStartsAndMixes()));
     }
 }

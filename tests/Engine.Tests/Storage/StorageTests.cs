@@ -27,14 +27,16 @@ public sealed class StorageTests : IDisposable
         try
         {
             var done = "";
+            using var busy = new ManualResetEventSlim();
             var first = DiskQueue.Run(() =>
             {
-                Thread.Sleep(50);
+                busy.Wait();
                 done += "1";
             });
             Assert.False(first.IsCompleted);
             var failing = DiskQueue.Run(() => throw new IOException("The disk is full."));
             DiskQueue.Run(() => done += "3").Forget();
+            busy.Set();
             DiskQueue.Settle();
             Assert.Equal(("13", true), (done, failing.IsFaulted));
         }

@@ -233,20 +233,14 @@ public sealed class SaveTests : IDisposable
     public void The_oldest_backups_make_room_when_they_grow_over_the_limit()
     {
         var big = new string(' ', 20 << 20);
-        foreach (var time in new[] { "20260101_000000", "20260102_000000" })
-        {
-            AddBackup(0, time, big);
-            Thread.Sleep(20);
-        }
+        foreach (var time in new[] { "20260101_000000", "20260102_000000" }) AddBackup(0, time, big);
         ProfileSaver.SaveProfileState(Profile(1), 0);
         File.AppendAllText(SaveSlotManager.GetSlotFilePath(0), big);
         ProfileSaver.SaveProfileState(Profile(2), 0);
         Assert.DoesNotContain(SaveBackupManager.ListAvailableBackups(0), backup => backup.fileName.Contains("20260101"));
         Assert.StartsWith("Backups: 2, Size: 40.", SaveBackupManager.GetBackupInfo().ToString());
 
-        Thread.Sleep(1000);
-        File.AppendAllText(SaveSlotManager.GetSlotFilePath(0), big + big);
-        ProfileSaver.SaveProfileState(Profile(3), 0);
+        AddBackup(0, "20990101_000000", big + big);
         Assert.Single(SaveBackupManager.LoadBackupMetadata().backups);
         Assert.Equal(1, SaveBackupManager.GetBackupInfo().backupsBySlot![0]);
     }

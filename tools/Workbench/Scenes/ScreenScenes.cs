@@ -16,6 +16,8 @@ internal static class ScreenScenes
         ProfileSaver.SaveProfileState(new ProfileState { currentRoundId = "Floor 003", storedMana = 12 });
         ProfileSaver.SaveProfileState(new ProfileState { completedLoopOnce = true }, 1);
         ProfileSaver.SaveProfileState(new ProfileState { completedLoopOnce = true, escaped = true }, 2);
+        // So that the page looks the same at any time.
+        for (var slot = 0; slot < 3; slot++) File.SetLastWriteTime(SaveSlotManager.GetSlotFilePath(slot), new DateTime(2026, 12, 24, 20, 15, 0));
         Menu(menu => menu.ShowSaveSlots());
     }
 

@@ -61,7 +61,7 @@ internal sealed class Stage : IDisposable
     }
 
     /// <summary>Without a change to the stored settings.</summary>
-    public static void SpeakOnce(string language)
+    private static void SpeakOnce(string language)
     {
         if (!Languages.IsSupported(language)) throw new ArgumentException($"There is no language '{language}'. There are: {string.Join(", ", Languages.Codes)}");
         SettingsManager.Instance!.Settings.Language = language;
