@@ -31,7 +31,6 @@ public sealed class ICBM : CardHandler
         var (king, center) = (context.FiguresMatchingFilter(whiteOnly & kingOnly), board.GetCellCenter(cell));
         var rocket = IcbmFigure.Create(game.Node, board.GetCellCenter(king.Count > 0 ? king[0] : new BoardPosition(0, 0)));
         var struck = Caught();
-        if (struck.Count(figure => figure.side == PlayerSide.Black && !game.SparesVersusKing(figure)) >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
 
         game.audioFx?.OnIcbmLaunch();
         await rocket.Launch(board, center, () =>
@@ -40,6 +39,7 @@ public sealed class ICBM : CardHandler
             // On the dance floor some have left while it flew, and others have come.
             struck = Caught();
             struck.RemoveAll(figure => game.BattleRules.Spares(figure, redraw: false));
+            if (struck.Count(figure => figure.side == PlayerSide.Black) >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
             foreach (var figure in struck) game.GetFigureRenderer(figure).OrNull()?.PlayIcbmDeath(center, board.cellSize);
         });
         await Task.WhenAll(struck.FindAll(game.StandsOnBoard).ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));

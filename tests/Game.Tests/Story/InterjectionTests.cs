@@ -131,6 +131,18 @@ public sealed class InterjectionTests
         Assert.Equal(losses == 1, battle.Host.StepUntil(() => speaker.LastLine != greeting, 12));
     }
 
+    [Theory]
+    [InlineData("4k2r/ppp4p/8/8/8/8/4P3/R3K3", true)]
+    [InlineData("4k2r/1pp4p/1N6/8/8/8/4P3/R3K3", false)]
+    public void A_rocket_is_remarked_on_when_it_takes_three_of_the_opponents(string fen, bool remarks)
+    {
+        using var table = new CardTable(new ProfileState { currentRoundId = Rounds.GENERAL }, fen);
+        table.Play(Card.Of(CardType.ICBM), "b7");
+        table.Turn("a1a2");
+        var lines = Read("interjections/commander/emote.json").onMultiKill!.ConvertAll(entry => entry.text);
+        Assert.Equal(remarks, table.Battle.Host.StepUntil(() => lines.Exists(line => line == table.Game.characterInterjections!.LastLine), 12));
+    }
+
     /// <summary>Whatever speed the pieces move at, and however long a menu or an explanation lies over it.</summary>
     [Theory]
     [InlineData(2, "")]
