@@ -7,8 +7,7 @@ public sealed partial class GameController
 {
     public async Task ShowAscensionShop(AscensionShop shop)
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         AscensionScorePopup.Clear(this);
         _ascensionHud?.Show(false);
         await AscensionView.Shop(this, shop);
@@ -16,8 +15,7 @@ public sealed partial class GameController
 
     public async Task ShowAscensionResult(bool won, int reward)
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         _ascensionHud?.Show(false);
         var run = AscensionRun!;
         if (won)

@@ -11,8 +11,7 @@ public sealed partial class GameController
 
     public async Task PlayPreRoundStory()
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         if (storyController == null || !StoryController.HasPreRoundStory(_profileState))
         {
             StoryController.Hide();
@@ -32,8 +31,7 @@ public sealed partial class GameController
 
     public async Task PlayPostRoundStory()
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         if (storyController == null || !StoryController.HasPostRoundStory(_profileState))
         {
             Logging.Lifecycle($"No post-round story for round {_profileState.currentRoundId}");
@@ -46,7 +44,12 @@ public sealed partial class GameController
     }
 
     /// <summary>The fog lies on the board only; the smoke of touch play hides how everything else goes, too.</summary>
-    private Task CoverBeforeClearing() => MobilePlatform.Active && boardFog != null ? boardFog.Cover() : Task.CompletedTask;
+    private async Task LeaveTable()
+    {
+        if (MobilePlatform.Active && boardFog != null) await boardFog.Cover();
+        Lifetime.ThrowIfCancellationRequested();
+        HideAllContainers();
+    }
 
     private async Task ClearTheStage()
     {

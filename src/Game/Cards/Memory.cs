@@ -15,6 +15,9 @@ public sealed class Memory : CardHandler, ILastingEffect
         game.AscensionMemory(card);
     }
 
+    /// <summary>Each player has a memory of their own.</summary>
+    internal static string EffectOf(PlayerSide owner) => owner == PlayerSide.Black ? "memory:black" : "memory";
+
     private static bool Waits(GameController game) => game.BlackCasts ? game.AscensionEffects.memoryBlack : game.AscensionEffects.memory;
 
     public async Task CardPlayed(GameController game, Card card)
@@ -29,7 +32,9 @@ public sealed class Memory : CardHandler, ILastingEffect
 
     public void BattleResumed(GameController game)
     {
-        if (game.AscensionEffects.memory) game.activeEffectsManager?.RegisterEffect("memory", Card.memory, null);
-        if (game.AscensionEffects.memoryBlack) game.activeEffectsManager?.RegisterEffect("memory:black", Card.memory, null, PlayerSide.Black);
+        if (game.AscensionEffects.memory) Show(PlayerSide.White);
+        if (game.AscensionEffects.memoryBlack) Show(PlayerSide.Black);
+
+        void Show(PlayerSide owner) => game.activeEffectsManager?.RegisterEffect(EffectOf(owner), Card.memory, null, owner);
     }
 }

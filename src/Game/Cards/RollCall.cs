@@ -9,7 +9,7 @@ public sealed class RollCall : CardHandler
     private const int MostRecruits = 3;
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
-        whiteOnly & new FigureFilterWrapper(figure => figure.position.GetNeighbours().Any(cell => !context.game.IsOccupiedByFigure(cell)));
+        All(whiteOnly, figure => figure.position.GetNeighbours().Any(cell => !context.game.IsOccupiedByFigure(cell)));
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {

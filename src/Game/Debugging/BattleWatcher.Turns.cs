@@ -16,7 +16,8 @@ public sealed partial class BattleWatcher
     {
         if (text.StartsWith(TurnBegins, StringComparison.Ordinal)) (_boardAtTurn, _cardPlayed) = (Things(state), false);
         else if (text.StartsWith(Played, StringComparison.Ordinal)) _cardPlayed = true;
-        else if (text == TurnEnds && !_cardPlayed && !game.IsHotseat && state is { isWhiteTurn: true, isDanceModeActive: false } && Things(state) == _boardAtTurn && CanMove(state, PlayerSide.White)) Report("White's turn has passed, and nothing was done in it");
+        if (text != TurnEnds || _cardPlayed || game.IsHotseat || state is not { isWhiteTurn: true, isDanceModeActive: false }) return;
+        if (Things(state) == _boardAtTurn && CanMove(state, PlayerSide.White)) Report("White's turn has passed, and nothing was done in it");
     }
 
     private static long Things(GameState state)

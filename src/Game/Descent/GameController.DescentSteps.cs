@@ -40,8 +40,7 @@ public sealed partial class GameController
 
     private async Task VisitAltar()
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         if (boardFog != null) await boardFog.Cover();
         Lifetime.ThrowIfCancellationRequested();
         await DescentAltarView.Show(_profileState);
@@ -50,8 +49,7 @@ public sealed partial class GameController
     /// <summary>True for another run.</summary>
     public async Task<bool> ShowDescentResult()
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         _descentLift?.ShowHud(false);
         return await DescentResultView.Show(_profileState, VerdictReason);
     }

@@ -15,9 +15,7 @@ public sealed partial class GameController
 
     private async Task VisitShop(GameState.CurrentState kind, Func<IShopSession> open)
     {
-        await CoverBeforeClearing();
-        Lifetime.ThrowIfCancellationRequested();
-        HideAllContainers();
+        await LeaveTable();
         if (shop == null) return;
         // The prices know what the player owns.
         _powerupManager.Initialize(_profileState);
@@ -29,8 +27,7 @@ public sealed partial class GameController
     /// <summary>One lasting favour, after a boss.</summary>
     public async Task PowerupShopFlowCancellable()
     {
-        await CoverBeforeClearing();
-        HideAllContainers();
+        await LeaveTable();
         if (shrineShop == null) return;
         _powerupManager.Initialize(_profileState);
         if (boardFog != null) await boardFog.Cover();

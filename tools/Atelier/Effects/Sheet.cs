@@ -58,7 +58,4 @@ internal readonly record struct Frame(Bitmap Picture, int Index, int Count)
 
     /// <summary>The gaps in a ring that has run its way at some part of the effect: what is left of it then is eaten away before the end.</summary>
     public float Broken(float gaps, float from) => gaps + Part(from, 1);
-
-    public int MiddleX => Picture.Width / 2;
-    public int MiddleY => Picture.Height / 2;
 }

@@ -92,6 +92,7 @@ internal sealed class CardTrier : Component
         var roster = game.AscensionRun?.roster.Select(entry => $"{entry.flavour} {entry.training}");
         var hearts = $"{game.Versus?.Hearts(PlayerSide.White)} {game.Versus?.Hearts(PlayerSide.Black)}";
         var cards = state.hand.Where(card => card != played).Concat(state.currentDeck).Select(card => card.type);
-        return $"{string.Join(';', figures)} {string.Join(';', state.minePositions)} {string.Join(';', cards)} {string.Join(';', roster ?? [])} {hearts} {state.mana} {state.actionPoints - (played?.actionPointCost ?? 0)} {lasting.ToString(Formatting.None)}";
+        var points = state.actionPoints - (played?.actionPointCost ?? 0);
+        return string.Join('\n', [.. figures, .. roster ?? [], .. state.minePositions, .. cards, hearts, state.mana, points, lasting.ToString(Formatting.None)]);
     }
 }

@@ -10,8 +10,7 @@ public sealed partial class GameController
 
     internal bool BlackCasts => ActingSide == PlayerSide.Black;
 
-    /// <summary>Each player has a memory of their own.</summary>
-    public string MemoryEffectId => BlackCasts ? "memory:black" : "memory";
+    public string MemoryEffectId => Memory.EffectOf(ActingSide);
 
     /// <param name="kind">What happens then: <see cref="TimedEffect.Qualifier"/>, or the kind of a card.</param>
     public void AscensionSchedule(Figure? figure, string kind, int turns, FigureQualifier qualifier = default) =>

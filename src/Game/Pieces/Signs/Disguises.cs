@@ -41,7 +41,7 @@ internal sealed class ChameleonSign : PieceSign
 
     public override void Configure(Figure figure)
     {
-        _disguise = Piece.GetSprite(figure.side == PlayerSide.White ? PlayerSide.Black : PlayerSide.White);
+        _disguise = Piece.GetSprite(figure.side.Opponent());
         _shell.Values.Set("_PhaseOffset", (float)(Time - Clocks.Game.Seconds));
     }
 
