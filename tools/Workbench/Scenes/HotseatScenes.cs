@@ -96,7 +96,7 @@ internal static class HotseatScenes
         Later(game =>
         {
             game.GetGameState()!.mana = 20;
-            game.Versus!.stock[0] = Card.Of(CardType.Garden);
+            game.Versus!.stock[0] = Card.Of(CardType.ShapeShifter);
             HotseatVersusOffer.Show(game, 0).Forget();
         }).Forget();
     }

@@ -9,6 +9,8 @@ public partial class HotseatCardDetail
     {
         const float beside = 162;
         Sheet.Find("Place")!.Rect!.Top(0, 0, 146, 192);
+        Title.Rect.Width = width - beside;
+        Title.FitHeading();
         var name = Write(Sheet, "Name", beside, 4, width - beside);
         Sheet.Find("Mana amount")?.Rect!.Top(beside, name + 16, 80, 32);
         var asks = Sheet.Find("Reason") != null;
@@ -35,4 +37,8 @@ public partial class HotseatCardDetail
         Sheet.Find("Back")!.Rect!.Top(0, y + 8, width, PhoneButton);
         return y + 8 + PhoneButton;
     }
+
+    protected override void ArrangeWide() => Title.FitHeading();
+
+    private Label Title => Sheet.Find("Name")!.Get<Label>()!;
 }

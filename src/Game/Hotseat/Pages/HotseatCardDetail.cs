@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 /// <summary>A card in full: its picture, which grows out of the small one that was clicked, and beside it what it does.</summary>
 public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
 {
-    protected const float TextLeft = 170, TextWidth = 340, ButtonTop = 334, PageWidth = TextLeft + TextWidth;
+    protected const float TextLeft = 170, TextWidth = 340, PageWidth = TextLeft + TextWidth;
 
     private const float Grow = 0.26f, Shrink = 0.16f, WordsAfter = 0.6f * Grow, Tilt = 6;
 
@@ -22,6 +22,9 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
     private int? _owner;
 
     protected Card Card { get; private set; } = null!;
+
+    /// <summary>Below the card's words, with a line for what keeps somebody from buying it.</summary>
+    protected float ButtonTop { get; private set; }
 
     protected override Color Backdrop => new(0.04f, 0.05f, 0.07f, 0.82f);
 
@@ -45,8 +48,8 @@ public partial class HotseatCardDetail : HotseatPage<bool>, IOverTable
         name.Rect.Top(TextLeft, 0, TextWidth, 32);
         name.Says(() => Card.name);
         var text = Sheet.AddLabel("Description", "", 20, alignment: Alignment.TopLeft);
-        text.Rect.Top(TextLeft, 40, TextWidth, 250);
         text.Says(() => Whose + CardTexts.Description(Card, withCost: true), withSigns: true);
+        ButtonTop = MathF.Max(290, Write(Sheet, "Description", TextLeft, 36, TextWidth)) + 44;
         Open(ButtonTop + 48, PageWidth);
         AddButtons();
         foreach (var part in Sheet.Children)
