@@ -183,4 +183,19 @@ public class WhoWinsTests
         pair.Visitor.Host.StepUntil(() => false, 3);
         Assert.Equal(before, Saved());
     }
+
+    [Theory]
+    [InlineData(HotseatMode.Escape)]
+    [InlineData(HotseatMode.Versus)]
+    public void Any_key_goes_on_from_the_end_and_none_pauses_it(HotseatMode mode)
+    {
+        using var pair = new TwoPeople(mode, "7k/5K2/8/8/8/8/8/6Q1");
+        if (mode == HotseatMode.Versus) pair.Begin("g1g7");
+        else pair.Game.BattleRules.Resignation.Happens();
+        pair.Visitor.WaitFor("What has come of it", () => Scenes.Find<HotseatScreen>() != null || Scenes.Find<HotseatVersusVerdict>() != null);
+        pair.Visitor.Look();
+        Input.InjectKey(Key.Escape);
+        Assert.True(pair.Visitor.Host.StepUntil(() => Scenes.FindAll<MenuPage>().Count > 0, 1));
+        Assert.False(pair.Game.MenuOpen);
+    }
 }

@@ -41,6 +41,13 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         // Nobody skips what they have not seen.
         _skip = skip.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true });
         _skip.Clicked += Skip;
+        // Before the match controller, which would open the pause menu with the same press.
+        Input.Listen(this, pressed =>
+        {
+            if (_focus != null || pressed.Kind is not (InputKind.KeyDown or InputKind.PadDown)) return false;
+            _skip.Press();
+            return true;
+        });
 
         _title = AddTitle(Title);
         // A draw is told in a whole sentence.
@@ -129,7 +136,6 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
             var appears = false;
             foreach (var row in _rows) appears |= Passed(row.Start);
             if (appears) _audio?.OnCardDraw();
-            if (Inputs.GoOn() || Inputs.Cancel()) _skip.Press();
         }
         if (Passed(_revealAt) && _match.Finished) _audio?.OnVictory();
         Apply();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Hotseat;
 
-/// <summary>Why a Versus has ended, said beside the board while the last position can still be seen. A click or some seconds end it.</summary>
+/// <summary>Why a Versus has ended, said beside the board while the last position can still be seen. A click, a key or some seconds end it.</summary>
 public sealed partial class HotseatVersusVerdict : Component
 {
     private const float Hold = 5, MinimumHold = 0.6f, Left = 22, Width = 312, Height = 200;
@@ -32,6 +32,8 @@ public sealed partial class HotseatVersusVerdict : Component
         var button = anywhere.Node.Add<Button>();
         (button.Colors, button.Navigable) = (null, false);
         button.Clicked += () => _tapped = true;
+        // Before the match controller, which would open the pause menu with the same press.
+        Input.Listen(this, pressed => _tapped |= pressed.Kind is InputKind.KeyDown or InputKind.PadDown);
 
         var panel = Node.AddPanel("Verdict");
         panel.TakesHits = false;
@@ -55,7 +57,7 @@ public sealed partial class HotseatVersusVerdict : Component
     private async Task Play()
     {
         var t = 0f;
-        for (; t < Hold && !(t >= MinimumHold && (_tapped || Inputs.GoOn())); t += HotseatMatch.FrameTime)
+        for (; t < Hold && !(_tapped && t >= MinimumHold); t += HotseatMatch.FrameTime)
         {
             _fade.Opacity = Math.Clamp(t / 0.3f, 0, 1);
             await Wait.NextFrame(Lifetime);
