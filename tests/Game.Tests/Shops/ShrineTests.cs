@@ -69,6 +69,16 @@ public class ShrineTests
         }
         using (var customer = AtTheAltar(mana: 500))
         {
+            // So does a pad that is just taken up.
+            customer.Press(PadButton.South);
+            customer.Steps(60);
+            Assert.Empty(customer.Profile.unlockedPowerups);
+            customer.Press(PadButton.South);
+            AssertBackAtTheTable(customer);
+            Assert.Single(customer.Profile.unlockedPowerups);
+        }
+        using (var customer = AtTheAltar(mana: 500))
+        {
             customer.Press(PadButton.East);
             AssertBackAtTheTable(customer);
             Assert.Empty(customer.Profile.unlockedPowerups);

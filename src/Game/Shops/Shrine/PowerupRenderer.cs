@@ -89,7 +89,11 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
 
     public void OnFocusExit() => _focused = false;
 
-    public void OnFocusConfirm() => Choose();
+    /// <summary>A pad that is just taken up first shows what its next press takes.</summary>
+    public void OnFocusConfirm()
+    {
+        if (TooltipManager.instance.OrNull()?.IsShowingFor(Node) != false) Choose();
+    }
 
     public bool CanReceiveFocus => IsRunning && !purchasing;
 
