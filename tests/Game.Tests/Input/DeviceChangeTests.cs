@@ -93,7 +93,8 @@ public sealed class DeviceChangeTests : IDisposable
         Assert.False(TellsOfACard);
         Wait(0.4);
         Do(() => Input.InjectMove(place + new Vector2(8, 0)));
-        Assert.True(TellsOfACard);
+        // A mouse is told no button of the pad.
+        Assert.Null(Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Play"));
         Do(() => Input.Inject(new InputEvent(InputKind.PointerLeave)));
         Assert.False(TellsOfACard);
     }

@@ -90,6 +90,18 @@ public class ShopScreenTests
         AssertGone(customer);
     }
 
+    [Fact]
+    public void Whoever_takes_up_a_pad_is_told_its_button()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, FigureShop);
+        customer.WaitForShop();
+        static Node? Button() => Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Buy");
+        customer.Press(Key.Enter);
+        Assert.Null(Button());
+        customer.Press(PadButton.LeftStick);
+        Assert.NotNull(Button());
+    }
+
     /// <summary>In a run of the descent.</summary>
     [Fact]
     public void Where_figures_are_replaced_at_once_the_next_one_takes_the_same_place()

@@ -13,18 +13,18 @@ public sealed partial class MobileShopView
     private Row? _explainedRow;
     private Node? _explanationDismissed;
     private long _explanationFrame;
-    private Area _explainedOn;
+    private (Area Screen, bool ByPad) _explainedFor;
 
     private void RefreshExplanation()
     {
         if (Focus.Selected != _explanationDismissed) _explanationDismissed = null;
         var row = MobilePlatform.Active || _shrine || _finished || _transitioning || _replenishing || Interactions.uxLocked ? null : ExplainedNow();
-        // In a window of another size the offer has another place.
-        var screen = _explanations.Rect!.Area;
-        if (row == _explainedRow && screen == _explainedOn) return;
+        // In a window of another size the offer has another place, and a pad is told its button.
+        var reader = (_explanations.Rect!.Area, Inputs.IsGamepadMode());
+        if (row == _explainedRow && reader == _explainedFor) return;
         CloseExplanation();
         if (row == null) return;
-        (_explainedRow, _explanationFrame, _explainedOn) = (row, Clocks.Frame, screen);
+        (_explainedRow, _explanationFrame, _explainedFor) = (row, Clocks.Frame, reader);
         _explanation = Tooltip.CreateOnScreen(_explanations, Describe(row));
         PlaceBeside(row.Display.ExplanationAnchor, _explanation.Panel);
     }

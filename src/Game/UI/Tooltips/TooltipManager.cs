@@ -24,6 +24,7 @@ public sealed class TooltipManager : Component
     private Action? _again;
     private Area? _clampedTo;
     private Vector2 _window;
+    private bool _toPad;
 
     public static TooltipManager? instance { get; private set; }
 
@@ -38,12 +39,12 @@ public sealed class TooltipManager : Component
         if (instance == this) instance = null;
     }
 
-    /// <param name="text">Asked once more when the player chooses another language.</param>
+    /// <param name="text">Asked once more when the player chooses another language or takes another device.</param>
     /// <param name="bounds">The reach of the target in the world.</param>
     public void Show(Func<TooltipText> text, Node target, Area bounds, Direction direction = Direction.Auto)
     {
         Hide();
-        _window = Graphics.WindowSize;
+        (_window, _toPad) = (Graphics.WindowSize, Inputs.IsGamepadMode());
         (_target, _again) = (target, () => Show(text, target, bounds, direction));
         _currentTooltip = Tooltip.Create(Node, text());
         // An upright window has no room beside anything.
@@ -119,6 +120,8 @@ public sealed class TooltipManager : Component
     {
         // In a window of another size letters have another size, and what it explains another place.
         if (_window != Graphics.WindowSize) Hide();
+        // Only a pad is told its buttons.
+        if (_toPad != Inputs.IsGamepadMode()) _again?.Invoke();
         if (_currentTooltip.Exists() && _clampedTo != Seen()) Clamp(_currentTooltip);
     }
 }
