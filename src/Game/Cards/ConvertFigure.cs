@@ -1,17 +1,11 @@
 namespace Game.Cards;
 
 /// <summary>Turns a figure into one of another type; side and cell stay.</summary>
-public sealed class ConvertFigure(FigureType type, FigureFilter filter) : CardHandler
+public sealed class ConvertFigure(FigureType type, FigureFilter filter) : FigureCard(filter)
 {
-    private readonly FigureType _type = type;
-    private readonly FigureFilter _filter = filter;
-
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => _filter;
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
-        if (await context.SelectFigure(_filter, true) is not { } figure) return;
-        await context.BeginEffect();
-        figure.type = _type;
+        figure.type = type;
+        return Task.CompletedTask;
     }
 }

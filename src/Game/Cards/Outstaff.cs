@@ -5,11 +5,9 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>Lends a piece to Black for three turns, against mana.</summary>
-public sealed class Outstaff : CardHandler, ILastingEffect
+public sealed class Outstaff() : FigureCard(whiteOnly & notKing & basic), ILastingEffect
 {
     private const int Fee = 10, Turns = 3;
-
-    private static readonly FigureFilterWrapper filter = whiteOnly & notKing & basic;
 
     private const string Contract = "outstaff";
 
@@ -18,13 +16,9 @@ public sealed class Outstaff : CardHandler, ILastingEffect
     /// <summary>It fights for the enemy, and is still the player's own.</summary>
     public static bool IsLent(GameController game, Figure figure) => game.AscensionEffects.timed.Exists(row => row.figure == figure && row.kind == Contract);
 
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } figure) return;
-        await context.BeginEffect();
         game.GrantMana(figure, Fee);
         var view = game.GetFigureRenderer(figure).OrNull();
         var before = view?.figureSprite.Sprite;

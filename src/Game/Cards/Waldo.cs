@@ -3,17 +3,11 @@ using static Game.FigureFilters;
 namespace Game.Cards;
 
 /// <summary>A figure that is somewhere else at each new turn.</summary>
-public sealed class Waldo : CardHandler
+public sealed class Waldo() : FigureCard(basic)
 {
-    private static readonly FigureFilterWrapper filter = basic;
-
-    public FigureFilter FirstFigureTarget(CardHandler.Context context) => filter;
-
-    public async Task HandleCardCancellable(CardHandler.Context context, Card card)
+    protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
         var game = context.game;
-        if (await context.SelectFigure(filter, true) is not { } figure) return;
-        await context.BeginEffect();
         Logging.Info($"[Waldo Card] Applying Waldo effect to {figure.type} at {figure.position}");
         figure.hasWaldoEffect = true;
         figure.qualifiers.Add(FigureQualifier.Waldo);

@@ -71,15 +71,13 @@ public sealed class DescentMode(GameController game, ProfileState profile, IProf
 /// <summary>The run's own army against the floor's.</summary>
 public sealed class DescentBoardSetup(ProfileState profile) : IBoardSetupStrategy
 {
-    public BoardSetupConfig GetBoardSetup() => new()
+    public BoardSetupConfig GetBoardSetup() => Against(DescentRules.Enemies(profile.descent!.round), profile);
+
+    internal static BoardSetupConfig Against(IEnumerable<Figure> enemies, ProfileState profile) => new()
     {
         useStorm = false,
         initialMana = profile.storedMana,
-        figures =
-        [
-            .. profile.purchasedFigures.Select(figure => figure.CloneForNextRound(figure.wasPromotedFromPawn)),
-            .. DescentRules.Enemies(profile.descent!.round),
-        ],
+        figures = [.. profile.purchasedFigures.Select(figure => figure.CloneForNextRound(figure.wasPromotedFromPawn)), .. enemies],
     };
 }
 

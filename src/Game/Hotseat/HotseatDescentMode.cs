@@ -127,16 +127,7 @@ public sealed class HotseatBoardSetup(ProfileState profile) : IBoardSetupStrateg
 {
     public BoardSetupConfig GetBoardSetup() => HotseatMatch.Current is { mode: HotseatMode.Versus }
         ? new BoardSetupConfig { useStorm = false, figures = VersusRules.StartingBoard(), initialMana = VersusRules.StartingMana }
-        : new BoardSetupConfig
-        {
-            useStorm = false,
-            initialMana = profile.storedMana,
-            figures =
-            [
-                .. profile.purchasedFigures.Select(figure => figure.CloneForNextRound(figure.wasPromotedFromPawn)),
-                .. HotseatRules.Enemies(profile.descent!.round),
-            ],
-        };
+        : DescentBoardSetup.Against(HotseatRules.Enemies(profile.descent!.round), profile);
 }
 
 /// <summary>The match keeps its own profile and its own file.</summary>

@@ -92,14 +92,8 @@ public sealed class HotseatMatch
 
     private static ProfileState NewRun()
     {
-        var profile = new ProfileState
-        {
-            currentRoundId = "Endless",
-            storedMana = StartingMana,
-            descent = new DescentState { phase = DescentPhase.Cards, rulesVersion = 3, round = 0 },
-        };
-        TutorialProgress.MergeInto(profile);
-        DescentRules.KeepSurvivors(profile, DescentRules.StartingArmy());
+        var profile = DescentSave.NewRun();
+        (profile.storedMana, profile.descent!.phase, profile.descent.round) = (StartingMana, DescentPhase.Cards, 0);
         return profile;
     }
 

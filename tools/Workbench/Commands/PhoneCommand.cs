@@ -46,14 +46,7 @@ internal static class PhoneCommand
                     BattleSetup.Uninstall();
                     if (!stage.Load(scene, language)) return 2;
                     stage.Play(Clocks.Real.Seconds + at);
-                    var picture = Graphics.Screenshot();
-                    foreach (var fault in ScreenFaults.Find())
-                    {
-                        faults++;
-                        Console.WriteLine($"{size} {language} {scene}: {fault.What}");
-                        Sheet.Frame(picture, fault.Place);
-                    }
-                    Sheet.Add(rows, picture, WidestRow);
+                    faults += Sheet.AddScreen(rows, $"{size} {language} {scene}", WidestRow);
                 }
             }
         }

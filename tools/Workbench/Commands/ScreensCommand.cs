@@ -34,14 +34,7 @@ internal static class ScreensCommand
                 BattleSetup.Uninstall();
                 if (!stage.Load(scene, language)) return 2;
                 stage.Play(Clocks.Real.Seconds + at);
-                var picture = Graphics.Screenshot();
-                foreach (var fault in ScreenFaults.Find())
-                {
-                    faults++;
-                    Console.WriteLine($"{language} {scene}: {fault.What}");
-                    Sheet.Frame(picture, fault.Place);
-                }
-                Sheet.Add(rows, picture, WidestRow);
+                faults += Sheet.AddScreen(rows, $"{language} {scene}", WidestRow);
             }
         }
         if (rows.Count == 0) return 2;

@@ -12,7 +12,7 @@ internal static class Sheet
     private const long MostPixels = 40_000_000;
 
     /// <summary>Frames what lies at a place of the picture that <see cref="Graphics.Screenshot"/> shows as the window does.</summary>
-    public static void Frame(Bitmap screenshot, Area place)
+    private static void Frame(Bitmap screenshot, Area place)
     {
         var scale = new Vector2(screenshot.Width, screenshot.Height) / Graphics.WindowSize;
         var (left, right) = (Column(place.X), Column(place.Max.X));
@@ -25,11 +25,21 @@ internal static class Sheet
         int Row(float y) => (int)Math.Clamp(y * scale.Y, 0, screenshot.Height - 1);
     }
 
-    /// <summary>Puts a picture at the end of the last row, or into a new one where that would become too wide.</summary>
-    public static void Add(List<List<Bitmap>> rows, Bitmap picture, int widest)
+    /// <summary>
+    /// Puts what is on the screen at the end of the last row, or into a new one where that would become too wide. Its faults are framed
+    /// and told, and their number returned.
+    /// </summary>
+    public static int AddScreen(List<List<Bitmap>> rows, string name, int widest)
     {
+        var (picture, faults) = (Graphics.Screenshot(), ScreenFaults.Find());
+        foreach (var fault in faults)
+        {
+            Console.WriteLine($"{name}: {fault.What}");
+            Frame(picture, fault.Place);
+        }
         if (rows[^1].Count > 0 && rows[^1].Sum(other => other.Width + Gap) + picture.Width > widest) rows.Add([]);
         rows[^1].Add(picture);
+        return faults.Count;
     }
 
     public static Bitmap Join(List<List<Bitmap>> rows)
