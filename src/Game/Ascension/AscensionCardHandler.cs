@@ -49,7 +49,10 @@ public sealed class AscensionCardHandler(CardType type, Flavour flavour) : CardH
 
         if (await context.SelectFigure(FirstFigureTarget(context)!, true) is not { } figure) return;
         var progress = context.game.AscensionRun!.Progress(figure);
-        if (type == CardType.Commission && progress!.flavour != Flavour.None && !await context.game.ConfirmAscensionChange(progress.flavour, flavour, progress.veteranGrowth)) throw new UserInterruptedException();
+        if (type == CardType.Commission && progress!.flavour != Flavour.None)
+        {
+            if (!await context.game.ConfirmAscensionChange(progress.flavour, flavour, progress.veteranGrowth)) throw new UserInterruptedException();
+        }
         await context.BeginEffect();
         switch (type)
         {

@@ -50,7 +50,10 @@ public sealed partial class GameController
             OnWhiteLost("All enemies removed below the score target", VerdictReason.ScoreMissed);
         }
         // Whoever has just moved is judged only after the answer.
-        else if (state.isWhiteTurn && !battle.pendingPassTurn && !HasLegalMove(PlayerSide.White) && !state.hand.Exists(FreesThePlayer)) OnWhiteLost("No legal move or playable card", VerdictReason.NoMove);
+        else if (state.isWhiteTurn && !battle.pendingPassTurn && !HasLegalMove(PlayerSide.White) && !state.hand.Exists(FreesThePlayer))
+        {
+            OnWhiteLost("No legal move or playable card", VerdictReason.NoMove);
+        }
         return _gameResult.HasSignal();
     }
 

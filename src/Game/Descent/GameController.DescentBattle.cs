@@ -22,7 +22,8 @@ public sealed partial class GameController
         if (!BattleGoesOn || PersistentBattleIsBusy) return _gameResult.HasSignal();
 
         var (state, battle) = (_gameState!, _gameState!.ascensionBattle!);
-        if (!state.figures.Exists(figure => figure is { side: PlayerSide.White, type: FigureType.King, eaten: false })) OnWhiteLost("Your king was lost", VerdictReason.KingLost);
+        var king = state.GetKing(PlayerSide.White);
+        if (king is not { eaten: false }) OnWhiteLost("Your king was lost", VerdictReason.KingLost);
         else if (EnemyStillCannotMove() || !DescentEnemyRemains) OnWhiteVictory();
         // Whoever has just moved is judged only after the answer: until the turn has passed, the board is not theirs to move on.
         else if (state.isWhiteTurn && !battle.pendingPassTurn && !CanAct(PlayerSide.White)) OnWhiteLost("No legal move or playable card", VerdictReason.NoMove);

@@ -131,7 +131,11 @@ public sealed partial class GameController
         Logging.Lifecycle($"Queen interjects to save {target} from {attacker}");
         await Watch(() => attackerView.PlayApproachAnimation(targetView.Node));
         audioFx?.OnQueenInterjection();
-        await Watch(() => Task.WhenAll(IsReplaying ? Task.CompletedTask : queenInterjections?.OnFigureProtected() ?? Task.CompletedTask, MoveFigure(target, refuge, 0.5f), MoveFigure(attacker, previous)));
+        await Watch(() =>
+        {
+            var speech = IsReplaying ? null : queenInterjections?.OnFigureProtected();
+            return Task.WhenAll(speech ?? Task.CompletedTask, MoveFigure(target, refuge, 0.5f), MoveFigure(attacker, previous));
+        });
         return true;
     }
 
@@ -144,8 +148,9 @@ public sealed partial class GameController
         {
             if (duty.kind == TimedEffect.Guards && StandsOnBoard(duty.figure)) AddGuardianHook(duty);
         }
-        foreach (var figure in _gameState!.figures.FindAll(figure => !figure.eaten && figure.qualifiers.Contains(FigureQualifier.Bodyguard) && !known.Exists(row => row.figure == figure)))
+        foreach (var figure in _gameState!.figures)
         {
+            if (figure.eaten || !figure.qualifiers.Contains(FigureQualifier.Bodyguard) || known.Exists(row => row.figure == figure)) continue;
             Logging.Info($"Registering Guardian hook for Bodyguard at {figure.position}");
             AddGuardianHookForFigure(figure);
         }
@@ -179,7 +184,8 @@ public sealed partial class GameController
                 EndDuty();
                 return false;
             }
-            if (!guardianFigure.qualifiers.Contains(FigureQualifier.Bodyguard) || guardianFigure.qualifiers.Contains(FigureQualifier.Frozen) || target.side != side) return false;
+            var signs = guardianFigure.qualifiers;
+            if (target.side != side || !signs.Contains(FigureQualifier.Bodyguard) || signs.Contains(FigureQualifier.Frozen)) return false;
             if (GetFigure(guardianFigure.position) != guardianFigure)
             {
                 EndDuty();

@@ -139,7 +139,7 @@ public sealed partial class GameController
         foreach (var figure in _gameState!.figures)
         {
             if (figure.type != FigureType.Pawn) continue;
-            var arrived = figure.side == PlayerSide.White && figure.position.y == 7 || figure.side == PlayerSide.Black && BattleRules.IsHero(PlayerSide.Black) && figure.position.y == 0;
+            var arrived = BattleRules.IsHero(figure.side) && figure.position.Forward(figure.side) == null;
             if (arrived) PromoteFigure(figure, figure.qualifiers.Contains(FigureQualifier.Berserker) ? FigureType.Knight : FigureType.Queen);
         }
     }

@@ -187,7 +187,7 @@ public sealed partial class GameController
 
     /// <summary>Whoever stands there when Black has answered is taken, as the storm has announced.</summary>
     public bool IsClaimedByStorm(BoardPosition position) =>
-        HasStorm && _battle.fullTurns + 1 >= _boardSetupConfig!.stormStartTurn && IsPositionInStormAtProgress(position, GetStormProgressForLevel(StormLevelAfter(_battle.fullTurns + 1)));
+        ShouldStormAdvance() && IsPositionInStormAtProgress(position, GetStormProgressForLevel(StormLevelAfter(_battle.fullTurns + 1)));
 
     public bool ShouldStormAdvance() => HasStorm && _battle.fullTurns >= _boardSetupConfig!.stormStartTurn - 1;
 
