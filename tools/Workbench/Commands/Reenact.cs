@@ -65,7 +65,8 @@ internal static class Reenact
             break;
         }
 
-        Console.WriteLine($"{round}: {played} battles, {check!.Steps} steps, {check.Findings.Count} differ, {errors.Count} errors");
+        var compared = check!.Steps > 0 ? $"{check.Steps} steps, {check.Findings.Count} differ" : "nothing compared, since no film is made of them";
+        Console.WriteLine($"{round}: {played} battles, {compared}, {errors.Count} errors");
         foreach (var finding in check.Findings.Take(arguments.Number("show", 5))) Console.WriteLine($"  {finding}");
         foreach (var error in errors.GroupBy(error => error).Take(3)) Console.WriteLine($"  {error.Count()} × {error.Key[..Math.Min(900, error.Key.Length)]}");
         return check.Findings.Count == 0 && errors.Count == 0 ? 0 : 1;
