@@ -56,24 +56,15 @@ public class ShrineTests
     [Fact]
     public void Keys_and_pad_reach_the_altar_too()
     {
-        using (var customer = AtTheAltar(mana: 500))
+        foreach (var press in (Action<Customer>[])[customer => customer.Press(Key.Enter), customer => customer.Press(PadButton.South)])
         {
+            using var customer = AtTheAltar(mana: 500);
             // The first one only shows what the next one takes, and a double press is no next one.
-            customer.Press(Key.Enter);
-            customer.Press(Key.Enter);
+            press(customer);
+            press(customer);
             customer.Steps(60);
             Assert.Empty(customer.Profile.unlockedPowerups);
-            customer.Press(Key.Enter);
-            AssertBackAtTheTable(customer);
-            Assert.Single(customer.Profile.unlockedPowerups);
-        }
-        using (var customer = AtTheAltar(mana: 500))
-        {
-            // So does a pad that is just taken up.
-            customer.Press(PadButton.South);
-            customer.Steps(60);
-            Assert.Empty(customer.Profile.unlockedPowerups);
-            customer.Press(PadButton.South);
+            press(customer);
             AssertBackAtTheTable(customer);
             Assert.Single(customer.Profile.unlockedPowerups);
         }

@@ -11,11 +11,15 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
     private bool _hovered, _focused;
 
     public Action? onClick;
+
+    /// <summary>A press has not taken it, but shown what the next one takes.</summary>
+    public Action? onOffered;
+
     public PowerupType powerupType;
     public bool canAfford;
     public bool purchasing;
 
-    /// <summary>Arrow keys have moved the focus, so it counts although no pad is in use.</summary>
+    /// <summary>Keys have been used, so the focus counts although no pad is in use.</summary>
     public bool followsKeys;
 
     public Area bounds => _background.Bounds;
@@ -89,10 +93,16 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
 
     public void OnFocusExit() => _focused = false;
 
-    /// <summary>A pad that is just taken up first shows what its next press takes.</summary>
+    /// <summary>Keys and pads that are just taken up first see what they would take.</summary>
     public void OnFocusConfirm()
     {
-        if (TooltipManager.instance.OrNull()?.IsShowingFor(Node) != false) Choose();
+        if ((followsKeys || Inputs.IsGamepadMode()) && TooltipManager.instance.OrNull()?.IsShowingFor(Node) != false)
+        {
+            Choose();
+            return;
+        }
+        followsKeys |= !Inputs.IsGamepadMode();
+        onOffered?.Invoke();
     }
 
     public bool CanReceiveFocus => IsRunning && !purchasing;

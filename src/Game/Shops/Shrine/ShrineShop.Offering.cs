@@ -28,6 +28,7 @@ public sealed partial class ShrineShop
         _powerup = PowerupRenderer.Create(_spawnPoint, type, _session.GetAvailableMoney() >= item.price);
         _offering = _powerup.Node;
         _powerup.onClick = _take = () => Buy(item, _powerup).Forget();
+        _powerup.onOffered = () => _offered.Begin();
     }
 
     private void OfferScroll(ShopItem item)

@@ -161,14 +161,6 @@ public sealed partial class ShrineShop : Component
             things.Navigate(step);
             _powerup.OrNull()?.followsKeys = true;
         }
-        if (!Input.Take(Key.Enter)) return;
-        // The first press only shows what the next one takes.
-        if (_powerup.OrNull() is not { followsKeys: false } offered)
-        {
-            things.Confirm();
-            return;
-        }
-        offered.followsKeys = true;
-        _offered.Begin();
+        if (Input.Take(Key.Enter)) things.Confirm();
     }
 }
