@@ -67,6 +67,7 @@ public sealed partial class GameController
             completed = true;
             BattleRules.OnCardPlayed(card);
             EndReplayAction(action);
+            if (CardTypes.EndsTurn(card.type)) await LetOthersFall();
         }
         catch (UserInterruptedException)
         {

@@ -125,6 +125,13 @@ public sealed partial class GameController
         _battle.removals = 0;
     }
 
+    /// <summary>
+    /// Whoever falls with a victim, by a link or a crown, belongs to the turn: they have fallen before it is stored and before the next one
+    /// begins, an extra one, too. Only the dance waits for nobody.
+    /// </summary>
+    private Task LetOthersFall() =>
+        _gameState!.isDanceModeActive ? Task.CompletedTask : Interactions.LockingUxAsync(WaitForFigureMutationsToCompleteCancellable);
+
     /// <summary>Shows a figure going to the cell on which the rules have put it already. A figure without a view is simply there.</summary>
     public async Task MoveFigure(Figure figure, BoardPosition newPosition, float? duration = null)
     {

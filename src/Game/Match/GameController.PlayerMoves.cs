@@ -81,6 +81,7 @@ public sealed partial class GameController
             {
                 if (IsLegalMove(move.figure, move.toPosition)) await Watch(() => ExecuteMove(move, ordinaryPlayerMove: true));
             }
+            await LetOthersFall();
         }
         finally
         {
@@ -113,6 +114,7 @@ public sealed partial class GameController
         // Whatever went wrong with a move, it was made: the turn passes.
         await Watch(() => Task.WhenAll(running));
         EndReplayAction(action);
+        await LetOthersFall();
         if (!ReferenceEquals(state, _gameState)) return;
         PassTurn();
         RenderState(false);

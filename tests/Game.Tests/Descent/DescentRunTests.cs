@@ -107,6 +107,27 @@ public partial class DescentRunTests
         }
     }
 
+    private static GameState Battle(Start run)
+    {
+        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame() && game.GetGameState()!.hand.Count > 2, limit: 20));
+        return GameController.instance!.GetGameState()!;
+    }
+
+    [Fact]
+    public void A_move_is_stored_with_everybody_who_falls_by_it()
+    {
+        using var run = new Start(NewRun(CardType.Echo, CardType.Echo, CardType.Echo));
+        var (state, game) = (Battle(run), GameController.instance!);
+        Scenes.Find<AutoPlayer>()!.Node.Active = false;
+        run.Host.StepUntil(() => false, limit: 5);
+        foreach (var pawn in state.figures.FindAll(figure => figure is { side: PlayerSide.White, type: FigureType.Pawn })) pawn.qualifiers.Add(FigureQualifier.Berserker);
+        if (AutoPlayer.ChooseMove(game, new Dice(1)) is { } set) game.MakePlayerTurn(set).Forget();
+        Assert.True(run.Host.StepUntil(() => !state.isWhiteTurn, limit: 20));
+        var saved = RunCheck.Battle(DescentSave.Load()!)!;
+        Assert.Equal((true, state.figures.Count), (saved.ascensionBattle!.pendingPassTurn, saved.figures.Count));
+        Assert.Empty(run.Errors);
+    }
+
     [Fact]
     public void The_altar_takes_two_cards_for_good_and_leads_on_to_the_shop()
     {

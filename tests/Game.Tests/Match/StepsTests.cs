@@ -60,6 +60,23 @@ public sealed class StepsTests
         Assert.Equal((rank, rank != FigureType.Pawn, false), (promoted.type, promoted.wasPromotedFromPawn, promoted.qualifiers.Contains(FigureQualifier.RoadRoller)));
     }
 
+    [Theory]
+    [InlineData("", "d1 d5")]
+    [InlineData("Sniper", "d1 d5")]
+    [InlineData("ICBM", "d5")]
+    public void Whoever_falls_through_a_link_and_a_crown_falls_before_an_extra_turn_begins(string card, string cells)
+    {
+        List<Card> hand = CardTypes.Named(card) is { } type ? [Card.Of(type)] : [];
+        using var battle = new Battle("r1r1r2k/7p/8/3r4/8/8/PP6/3Q3K", "e8=Royal", hand);
+        Settle(battle);
+        var (state, game, chosen) = (battle.State, battle.Game, cells.Split(' ').Select(cell => (BoardPosition?)BoardPosition.FromFen(cell)).ToList());
+        foreach (var cell in (string[])["a8", "c8", "e8"]) game.AddLink(state.At("d5"), state.At(cell));
+        state.continueCurrentTurn = true;
+        (hand is [var played] ? game.OnCardSelectedCancellable(played, chosen[0], chosen.ElementAtOrDefault(1)) : game.MakePlayerTurn(Move(state, "d1d5"))).Forget();
+        battle.Host.StepUntil(() => game.SomebodyCanAct || battle.Result != null, 20);
+        Assert.Equal(GameResultStatus.Victory, battle.Result?.status);
+    }
+
     [Fact]
     public void A_side_crumbles_with_its_last_royal_figure_not_with_its_first()
     {
