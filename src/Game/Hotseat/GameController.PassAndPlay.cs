@@ -88,8 +88,16 @@ public sealed partial class GameController
             if (HandsAreFree && !Sacrificing && SideToAct is { } side)
             {
                 state.continueCurrentTurn = false;
-                if (side == PlayerSide.Black) _battle.commander!.Skip();
-                else PassTurn();
+                if (side == PlayerSide.Black)
+                {
+                    _battle.commander!.Skip();
+                    return;
+                }
+                // Whoever leaves the game now has had this turn all the same.
+                battle.pendingPassTurn = true;
+                await LetOthersFall();
+                SaveAscensionBoundary();
+                PassTurn();
                 return;
             }
             await Wait.NextFrame(Lifetime);

@@ -136,6 +136,21 @@ public class WhoWinsTests
     [Theory]
     [InlineData(HotseatMode.Escape)]
     [InlineData(HotseatMode.Versus)]
+    public void Whoever_leaves_after_their_time_has_run_out_does_not_get_the_turn_back(HotseatMode mode)
+    {
+        using var pair = new TwoPeople(mode, seconds: 30);
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.Equal(1, HotseatSave.Read()!.playerToMove);
+        HotseatMatch.Resume();
+        Scenes.Load(GameScene.Name);
+        pair.Visitor.Host.Step();
+        pair.Visitor.WaitFor("The next turn", () => GameController.instance is { SideToAct: not null } && !Interactions.uxLocked);
+        Assert.Equal((PlayerSide.Black, 1), (pair.Game.SideToAct, pair.State.fullMoveNumber));
+    }
+
+    [Theory]
+    [InlineData(HotseatMode.Escape)]
+    [InlineData(HotseatMode.Versus)]
     public void A_saved_match_names_whoever_moves_when_it_goes_on(HotseatMode mode)
     {
         using var pair = new TwoPeople(mode);
