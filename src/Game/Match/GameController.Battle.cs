@@ -167,8 +167,8 @@ public sealed partial class GameController
             return;
         }
 
-        RenderState(false);
         RestoreAscensionEffects();
+        RenderState(false);
         if (BattleRules.CheckEnd()) return;
         if (_gameState!.ascensionBattle is { pendingPassTurn: true }) PassTurn();
         else BattleRules.ResumeTurn();

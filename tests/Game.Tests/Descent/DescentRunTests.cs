@@ -129,6 +129,22 @@ public partial class DescentRunTests
     }
 
     [Fact]
+    public void An_insured_piece_wears_its_sign_when_the_battle_goes_on()
+    {
+        string left;
+        using (var first = new Start(NewRun(CardType.Echo, CardType.Echo, CardType.Echo)))
+        {
+            var king = Battle(first).GetKing(PlayerSide.White)!;
+            GameController.instance!.AscensionInsurance(king, Card.insurance);
+            Assert.True(first.Host.StepUntil(() => DescentSave.Load() is { descent.battleSnapshot: { } battle } && battle.Contains("insurance:"), limit: 20));
+            left = File.ReadAllText(DescentSave.RunPath);
+        }
+        using var next = new Start(left);
+        Assert.True(next.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        Assert.Contains(Scenes.FindAll<Component>(), sign => sign.GetType().Name == "InsuranceSign");
+    }
+
+    [Fact]
     public void The_altar_takes_two_cards_for_good_and_leads_on_to_the_shop()
     {
         using var run = new Start(RunAt(5, DescentPhase.Sacrifice, CardType.Armor, CardType.Freeze, CardType.Sage));
