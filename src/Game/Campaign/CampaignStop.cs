@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>What comes next in a campaign that stands between two rounds. The numbers are stored.</summary>
@@ -41,6 +43,9 @@ public sealed class CampaignStop
 
     /// <summary>What ended the battle whose verdict is shown here.</summary>
     public VerdictReason reason;
+
+    /// <summary>The dice as they lay before a battle: whoever leaves it comes back to the same board, hand and finds.</summary>
+    public DiceState? dice;
 
     /// <summary>The goods of the open shop, those that were sold among them.</summary>
     public List<DescentShopOffer>? shopOffers;

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>The story campaign: a ladder of rounds with stories, shops and decisions between the battles.</summary>
@@ -41,9 +43,9 @@ public sealed class StoryMode(
         _ => MeetOpponent(),
     };
 
-    private void StopAt(CampaignPlace place, bool rush = false, VerdictReason reason = VerdictReason.Untold)
+    private void StopAt(CampaignPlace place, bool rush = false, VerdictReason reason = VerdictReason.Untold, DiceState? dice = null)
     {
-        profileState.stop = new CampaignStop { place = place, rush = rush, reason = reason };
+        profileState.stop = new CampaignStop { place = place, rush = rush, reason = reason, dice = dice };
         Save();
     }
 
@@ -72,12 +74,13 @@ public sealed class StoryMode(
         await Pass(presenter.PlayPreRoundStory());
         Logging.Info("Pre-round story finished");
         // Whoever is let through has not heard the story until they are through.
-        if (!gameRunner.SkipsBattle) StopAt(CampaignPlace.Battle);
+        if (!gameRunner.SkipsBattle) StopAt(CampaignPlace.Battle, dice: Chance.Rules.State);
         return await PlayBattle();
     }
 
     private async Task<bool> PlayBattle()
     {
+        if (profileState.stop is { dice: { } dice }) Chance.Rules.State = dice;
         FunnelEvents.RoundStarted(profileState.currentRoundId);
         Logging.Info($"Playing game. Round: {profileState.currentRoundId}");
         if (await gameRunner.RunGameCancellable(DifficultyExtensions.AiLevel(profileState.difficulty), true) is not { } result) return false;

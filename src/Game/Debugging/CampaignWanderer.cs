@@ -18,6 +18,7 @@ public sealed class CampaignWanderer(string folder, int seed)
     private string _expected = "";
     private int _verdicts;
     private (string Place, string Round) _last;
+    private (DiceState? Dice, string Board) _begun;
 
     /// <summary>What was lost, doubled or stuck.</summary>
     public List<string> Faults { get; } = [];
@@ -89,7 +90,11 @@ public sealed class CampaignWanderer(string folder, int seed)
                 break;
             }
             if (Notice(profile)) since = Clocks.Real.Seconds;
-            if (!fights && game.IsRunningGame()) CheckStored(profile);
+            if (!fights && game.IsRunningGame())
+            {
+                CheckStored(profile);
+                CheckBoard(game, profile);
+            }
             fights = game.IsRunningGame();
             if (Clocks.Real.Seconds - since > Patience) Faults.Add($"Nothing happens any more at {_place}.");
             if (_dice.Float() < 1 / 30f / every)
@@ -140,6 +145,14 @@ public sealed class CampaignWanderer(string folder, int seed)
         file.remainingFiguresThisRound = profile.remainingFiguresThisRound;
         var (now, stored) = (Describe(profile), Describe(file));
         if (now != stored) Faults.Add($"The battle of {profile.currentRoundId} began before this was stored.\n{Difference(stored, now)}");
+    }
+
+    /// <summary>A battle that was left begins anew as the same one, down to the dice for its hand.</summary>
+    private void CheckBoard(GameController game, ProfileState profile)
+    {
+        var (dice, board) = (profile.stop?.dice, $"{game.GetCurrentFen()} {Chance.Rules.State}");
+        if (dice != null && dice == _begun.Dice && board != _begun.Board) Faults.Add($"The battle of {profile.currentRoundId} is another one.\n- {_begun.Board}\n+ {board}");
+        _begun = (dice, board);
     }
 
     private void Leave(Host host, GameController game)

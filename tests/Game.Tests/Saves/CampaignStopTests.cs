@@ -56,8 +56,45 @@ public sealed class CampaignStopTests
             Until(() => GameController.instance!.IsRunningGame(), nameof(PresentType.Keyring));
             var stored = ProfileSaver.LoadProfileState(0);
             Assert.Equal((CampaignPlace.Battle, 3f), (stored.stop!.place, stored.storyState.AffectionLevel("Guard")));
+            Assert.NotNull(stored.stop.dice);
             Assert.Empty(stored.presents);
             Assert.Contains(PresentType.Keyring, stored.correctlyGiftedPresents);
+        }
+        finally
+        {
+            (DataFolder.Path, Log.ToConsole) = (before, logs);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_battle_comes_back_to_the_same_board_and_hand()
+    {
+        var (before, logs) = (DataFolder.Path, Log.ToConsole);
+        var folder = Directory.CreateTempSubdirectory("velmora-again").FullName;
+        Log.ToConsole = false;
+        string Begin(int seed)
+        {
+            using var host = new Host(new HostOptions { Data = folder, Seed = seed });
+            GameScenes.Register();
+            Scenes.Load(GameScene.Name);
+            Assert.True(host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame() && game.GetGameState()!.hand.Count > 3, 60));
+            var state = GameController.instance!.GetGameState()!;
+            return $"{state.ToFEN()} {string.Join(' ', state.hand.Take(4).Select(card => card.type))}";
+        }
+        try
+        {
+            DataFolder.Path = folder;
+            ProfileSaver.SaveProfileState(new ProfileState
+            {
+                currentRoundId = "Floor 103",
+                difficulty = Difficulty.Nobility,
+                stop = new CampaignStop { place = CampaignPlace.Battle, dice = Chance.Rules.State },
+                purchasedFigures = ArmyNotation.Figures("PPPPNB"),
+                unlockedPowerups = [PowerupType.Enlightenment],
+                deck = [.. Card.allCards.Take(20).Select(card => card.NewInstance())],
+            }, 0);
+            Assert.Equal(Begin(1), Begin(2));
         }
         finally
         {
