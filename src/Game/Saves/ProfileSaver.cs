@@ -52,7 +52,7 @@ public static partial class ProfileSaver
         var backedUp = SaveBackupManager.CreateBackup(slotIndex, path);
         try
         {
-            SaveBackupManager.MakingRoom(() => SafeFile.Write(path, json));
+            SaveBackupManager.MakingRoom(() => SafeFile.Write(path, json), slotIndex);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException && backedUp && File.Exists(path) && !SafeFile.LacksRoom(error))
         {

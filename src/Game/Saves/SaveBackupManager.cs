@@ -36,7 +36,7 @@ public static class SaveBackupManager
             }
             var name = string.Format(CultureInfo.InvariantCulture, "profile_state_slot_{0}_{1:yyyyMMdd_HHmmss}.json", slotIndex, DateTime.Now);
             var path = Path.Combine(folder, name);
-            MakingRoom(() => Copy(currentSaveFilePath, path));
+            MakingRoom(() => Copy(currentSaveFilePath, path), slotIndex);
             Log.Message($"Created backup: {name}");
             UpdateBackupMetadata(slotIndex, name, new FileInfo(path).Length);
             return true;
@@ -62,7 +62,8 @@ public static class SaveBackupManager
     }
 
     /// <summary>Writes a file. When the disk is full, old logs go, then the oldest backups, one after the other: what is played now comes first.</summary>
-    internal static void MakingRoom(Action write)
+    /// <param name="slot">The campaign that is written; below 0 it is none. Of every other one the newest backup stays: it may be all that is left of it.</param>
+    internal static void MakingRoom(Action write, int slot = -1)
     {
         Queue<FileInfo>? dispensable = null;
         while (true)
@@ -72,12 +73,18 @@ public static class SaveBackupManager
                 write();
                 return;
             }
-            catch (IOException error) when (SafeFile.LacksRoom(error) && (dispensable ??= new(LogFile.Earlier.Concat(Files()))).TryDequeue(out var oldest))
+            catch (IOException error) when (SafeFile.LacksRoom(error) && (dispensable ??= new(LogFile.Earlier.Concat(Dispensable(slot)))).TryDequeue(out var oldest))
             {
                 Log.Warning($"The disk is full; the old file {oldest.Name} makes room.");
                 SafeFile.Remove(oldest.FullName);
             }
         }
+    }
+
+    private static IEnumerable<FileInfo> Dispensable(int slot)
+    {
+        var files = Files();
+        return files.Except(files.GroupBy(file => SlotOf(file.Name)).Where(owner => owner.Key != slot).Select(owner => owner.Last()));
     }
 
     /// <summary>Adds a backup to the index, and makes room when the sum has grown over the limit.</summary>

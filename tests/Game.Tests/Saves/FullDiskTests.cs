@@ -126,15 +126,19 @@ public sealed class FullDiskTests : IDisposable
         using var host = Start();
         ProfileSaver.SaveProfileState(new ProfileState(), 1);
         ProfileSaver.SaveProfileState(new ProfileState(), 1);
+        var folder = SaveBackupManager.GetBackupFolderPath();
+        File.Copy(Path.Combine(folder, SaveBackupManager.ListAvailableBackups(1)[0].fileName), Path.Combine(folder, "profile_state_slot_1_20200101_000000.json"));
+        SaveBackupManager.RebuildMetadata();
         File.WriteAllText(Path.Combine(LogFile.Folder, "log_1.txt"), "");
-        foreach (var backups in new[] { 1, 0 })
+        // The last copy of another campaign stays.
+        foreach (var (mana, backups) in new[] { (7, 2), (8, 1), (9, 1) })
         {
             File.CreateSymbolicLink(PathOf(kind) + SafeFile.TemporaryEnding, "/dev/full");
-            Save(kind, 7 + backups);
+            Save(kind, mana);
             Assert.Empty(LogFile.Earlier);
             Assert.Equal(backups, SaveBackupManager.ListAvailableBackups(1).Count);
             Assert.True(File.Exists(PathOf(kind)));
-            Assert.Equal(7 + backups, Saved(kind));
+            Assert.Equal(mana, Saved(kind));
         }
     }
 }
