@@ -113,6 +113,7 @@ public sealed class GameState
             var copy = new Figure(figure.type, figure.side, figure.position);
             copy.qualifiers.AddRange(figure.qualifiers);
             clone.figures.Add(copy);
+            if (figure == enPassantTargetFigure) clone.enPassantTargetFigure = copy;
         }
         return clone;
     }
@@ -197,8 +198,7 @@ public sealed class GameState
             Logging.GameBreakingError($"No figure at position: {from}");
             return;
         }
-        enPassantTarget = null;
-        enPassantTargetFigure = null;
+        EndPassing();
         if (GetFigureAtPosition(to) is { } victim)
         {
             CaptureFigure(victim);
@@ -224,6 +224,7 @@ public sealed class GameState
     {
         if (figure == null) return;
         figures.Remove(figure);
+        if (figure == enPassantTargetFigure) EndPassing();
         figure.eaten = true;
         capturedFigures.Add(figure);
         halfMoveClock = 0;
@@ -241,7 +242,12 @@ public sealed class GameState
         isWhiteTurn = !isWhiteTurn;
         halfMoveClock++;
         if (isWhiteTurn) fullMoveNumber++;
+        // The chance to take in passing lasts for one turn, however that ends. White's pawns pass over the third row, Black's over the sixth.
+        if (enPassantTarget?.y == (isWhiteTurn ? 2 : 5)) EndPassing();
     }
+
+    /// <summary>Nobody can be taken in passing any more.</summary>
+    public void EndPassing() => (enPassantTarget, enPassantTargetFigure) = (null, null);
 
     public Card? DrawRandomCard()
     {

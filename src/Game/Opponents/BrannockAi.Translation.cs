@@ -9,6 +9,12 @@ public sealed partial class BrannockAi
         var fields = CreateStormAwareFEN(state).Split(' ');
         fields[1] = "b";
 
+        // Told only where the answer will be read as one: in a dance the last pawn to pass may be Black's own, or have fallen since.
+        if (!state.figures.Exists(figure => figure.side == PlayerSide.Black && state.enPassantTarget is { } cell && IsValidEnPassantMove(figure, cell, state)))
+        {
+            fields[3] = "-";
+        }
+
         // No battle ends by fifty quiet moves; an engine that counted them would give everything away for a draw.
         fields[4] = "0";
         return string.Join(' ', fields);
@@ -52,7 +58,7 @@ public sealed partial class BrannockAi
     {
         if (figure.type != FigureType.Pawn || state.enPassantTargetFigure is not { type: FigureType.Pawn, qualifiers.Count: 0 } target) return false;
         var (row, forward) = figure.side == PlayerSide.White ? (4, 1) : (3, -1);
-        return target.side != figure.side && figure.position.y == row && target.position.y == row
+        return state.figures.Contains(target) && target.side != figure.side && figure.position.y == row && target.position.y == row
             && Math.Abs(target.position.x - figure.position.x) == 1 && to == new BoardPosition(target.position.x, row + forward);
     }
 

@@ -57,6 +57,8 @@ public sealed class GameStateTests
         Move(state, "c7", "c5");
         Assert.Equal(BoardPosition.FromFen("c6"), state.enPassantTarget);
         Assert.Same(state.At("c5"), state.enPassantTargetFigure);
+        state.CaptureFigure(state.At("c5"));
+        Assert.Null(state.enPassantTarget);
     }
 
     [Fact]

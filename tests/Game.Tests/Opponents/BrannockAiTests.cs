@@ -127,6 +127,31 @@ public sealed class BrannockAiTests : IDisposable
 
         pawn.qualifiers.Add(FigureQualifier.Armored);
         Assert.Null(BrannockAi.ReadAnswer("e4d3", state)!.primaryMove.eatAdditionalFigures);
+        pawn.qualifiers.Clear();
+        state.figures.Remove(pawn);
+        Assert.Null(BrannockAi.ReadAnswer("e4d3", state)!.primaryMove.eatAdditionalFigures);
+    }
+
+    /// <summary>White may have shot instead of moving.</summary>
+    [Fact]
+    public void Takes_nobody_in_passing_because_its_own_pawn_was_the_last_to_pass()
+    {
+        var state = Position("8/3p4/8/8/2pP4/2P5/8/4K3 b - - 0 1");
+        state.MakeMove(BoardPosition.FromFen("d7"), BoardPosition.FromFen("d5"));
+        using var ai = new BrannockAi(1);
+        Assert.Null(PickMove(ai, state));
+    }
+
+    /// <summary>The dance thinks on one.</summary>
+    [Fact]
+    public void Takes_in_passing_on_a_copy_as_on_the_board()
+    {
+        var state = Position("8/8/8/8/4p3/4P3/3P4/4K3 b - - 0 1");
+        state.MakeMove(BoardPosition.FromFen("d2"), BoardPosition.FromFen("d4"));
+        using var ai = new BrannockAi(1);
+        var copy = state.Clone();
+        Assert.Contains(" d3 ", ai.PositionForEngine(copy));
+        Assert.Equal([copy.At("d4")], BrannockAi.ReadAnswer("e4d3", copy)!.primaryMove.eatAdditionalFigures!);
     }
 
     [Fact]
@@ -166,11 +191,10 @@ public sealed class BrannockAiTests : IDisposable
     [Fact]
     public void Stays_out_of_the_coming_storm()
     {
-        // The rook could win the queen on a1, but that file is lost next turn.
-        var state = Position("8/8/8/8/r7/8/8/Q3K3 b - - 0 1");
-        state.figures[0].position = BoardPosition.FromFen("b1");
-        using var ai = new BrannockAi(1) { IsPositionInStormCallback = _ => false, WillBeInStormCallback = cell => cell.x == 0 };
-        Assert.True(PickMove(ai, state)!.primaryMove.toPosition.x > 0);
+        // The rook could win the queen on a1, but only c1 stays dry.
+        var (state, dry) = (Position("8/8/8/8/8/7K/8/Qr6 b - - 0 1"), BoardPosition.FromFen("c1"));
+        using var ai = new BrannockAi(1) { IsPositionInStormCallback = _ => false, WillBeInStormCallback = cell => cell != dry };
+        Assert.Equal(dry, PickMove(ai, state)!.primaryMove.toPosition);
     }
 
     [Theory]
