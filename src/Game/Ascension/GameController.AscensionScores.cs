@@ -7,10 +7,9 @@ public sealed partial class GameController
 {
     private AscensionHud? _ascensionHud;
 
-    /// <summary>Before the victim is taken. Whoever attacks is seen, whatever the colours it wore.</summary>
+    /// <summary>Before the victim is taken.</summary>
     internal ScoreEvent? AscensionBeforeAttack(Figure attacker, Figure victim, bool relocates)
     {
-        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
         var run = AscensionRun!;
         Scoring.EnemyCapture(run, _gameState!, attacker, victim);
         return attacker.side == PlayerSide.White && victim.side != PlayerSide.White ? Scoring.Preview(run, _gameState!, attacker, victim, relocates) : null;

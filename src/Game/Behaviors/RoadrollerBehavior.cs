@@ -5,7 +5,8 @@ public sealed class RoadrollerBehavior : IFigureBehavior
 {
     public bool ShouldActivate(BehaviorContext context) => true;
 
-    public void OnPostFigureEaten(GameController gameController, Figure eatenFigure, Figure? attacker)
+    /// <summary>Asked as it flattens: on the last row it is a queen a moment later.</summary>
+    public void OnFigureEaten(GameController gameController, Figure eatenFigure, Figure? attacker)
     {
         if (attacker?.qualifiers.Contains(FigureQualifier.RoadRoller) != true) return;
         if (!gameController.BattleRules.IsHero(attacker.side) || gameController.GetGameState() is not { } state) return;

@@ -3,7 +3,7 @@ using Game.Ascension;
 
 namespace Game.Cards;
 
-/// <summary>Gives one figure a qualifier that it has not yet, for good or for a turn. Nine cards do just this.</summary>
+/// <summary>Gives one figure a qualifier that it has not yet, for good or for a turn. Ten cards do just this.</summary>
 public sealed class AssignQualifier(FigureQualifier qualifier, FigureFilter filter, bool permanent) : FigureCard(FigureFilters.All(filter, figure => !figure.qualifiers.Contains(qualifier)))
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)

@@ -26,6 +26,9 @@ public sealed partial class GameController
     {
         public readonly List<OnPreFigureEaten> preFigureEatenHooks = [];
         public readonly List<OnFigureRemoved> figureRemovedHooks = [];
+
+        /// <summary>The player's king is taking a poisonous piece. Nobody has won before he has died of it.</summary>
+        public bool kingIsPoisoned;
     }
 
     public void AddOnPreFigureEatenHook(OnPreFigureEaten hook) => _battle.preFigureEatenHooks.Add(hook);
@@ -76,35 +79,56 @@ public sealed partial class GameController
 
         // Somebody who has fallen meanwhile takes nobody, and whoever has danced away is not taken.
         if (!state.figures.Contains(attackingFigure) || !state.figures.Contains(victim) || victim.position != boardPosition) return;
-        var attackerView = GetFigureRenderer(attackingFigure).OrNull();
-        var taken = BattleRules.BeforeCapture(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee);
-        var victimView = GetFigureRenderer(victim).OrNull();
-        if (attackStyle == AttackStyle.Melee) attackingFigure.position = boardPosition;
-        state.CaptureFigure(victim);
-        state.enPassantTarget = null;
-        state.enPassantTargetFigure = null;
-        taken?.Invoke();
-        _battle.behaviors.OnFigureEaten(this, victim, attackingFigure);
-
-        int? earned = BattleRules.Pays(attackingFigure, victim, inPassing: false) ? PayForCapture(attackingFigure, victim) : null;
-        state.RecordMove(boardPosition);
-
-        var struck = attackerView != null && victimView != null
-            && await Watch(() => PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle));
-        attackerLook?.Dispose();
-        if (earned is { } points && attackerView.Exists()) attackerView.PlayManaEarnedAnimation(points).Forget();
-        var breaks = attackStyle == AttackStyle.Shoot || !struck;
-        await RemoveFigureCancellable(victim, animated: breaks, shatter: breaks, replaced: false);
-
-        Remarks?.OnFigureEaten(victim);
-        if (attackingFigure.side == PlayerSide.White && victim.presentType is { } present) await OnPresentPickedUp(present);
-        if (attackingFigure.side == PlayerSide.White && victim.type == FigureType.DogTreat)
+        var (attackerView, victimView) = (GetFigureRenderer(attackingFigure).OrNull(), GetFigureRenderer(victim).OrNull());
+        await Take(attackingFigure, victim, relocates: attackStyle == AttackStyle.Melee, inPassing: false, async () =>
         {
-            state.hand.Add(Card.treat);
-            audioFx?.OnCardDraw(0);
-        }
-        _battle.behaviors.OnPostFigureEaten(this, victim, attackingFigure);
+            var struck = attackerView != null && victimView != null
+                && await Watch(() => PlayAttack(attackingFigure, attackerView, victim, victimView, boardPosition, start, attackStyle));
+            attackerLook?.Dispose();
+            return struck && attackStyle != AttackStyle.Shoot;
+        });
         Logging.Lifecycle("Attack complete");
+    }
+
+    /// <summary>Every capture, in passing or not, from its victim's fall to all that follows.</summary>
+    /// <param name="show">True when the victim has been seen to fall; otherwise it breaks.</param>
+    private async Task Take(Figure attacker, Figure victim, bool relocates, bool inPassing, Func<Task<bool>> show)
+    {
+        var (battle, state) = (_battle, _gameState!);
+        // Whoever strikes is seen, whatever the colours it wore.
+        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
+        var taken = BattleRules.BeforeCapture(attacker, victim, relocates);
+        if (relocates)
+        {
+            attacker.position = victim.position;
+            state.EndPassing();
+        }
+        state.CaptureFigure(victim);
+        taken?.Invoke();
+        battle.behaviors.OnFigureEaten(this, victim, attacker);
+        int? earned = BattleRules.Pays(attacker, victim, inPassing) ? PayForCapture(attacker, victim) : null;
+        state.RecordMove(victim.position);
+
+        var isDeadly = attacker is { side: PlayerSide.White, type: FigureType.King } && victim.qualifiers.Contains(FigureQualifier.Poisonous);
+        if (isDeadly) battle.kingIsPoisoned = true;
+        try
+        {
+            var seen = await show();
+            if (earned is { } points) GetFigureRenderer(attacker).OrNull()?.PlayManaEarnedAnimation(points).Forget();
+            await RemoveFigureCancellable(victim, animated: !seen, shatter: !seen, replaced: false);
+            Remarks?.OnFigureEaten(victim);
+            if (attacker.side == PlayerSide.White && victim.presentType is { } present) await OnPresentPickedUp(present);
+            if (attacker.side == PlayerSide.White && victim.type == FigureType.DogTreat)
+            {
+                state.hand.Add(Card.treat);
+                audioFx?.OnCardDraw(0);
+            }
+            battle.behaviors.OnPostFigureEaten(this, victim, attacker);
+        }
+        finally
+        {
+            if (isDeadly) battle.kingIsPoisoned = false;
+        }
     }
 
     private async Task PlayAttack(Figure attacker, FigureRenderer attackerView, Figure victim, FigureRenderer victimView,

@@ -93,27 +93,11 @@ public sealed partial class GameController
             {
                 await Watch(() => Task.WhenAll(victims.Select(victim => GetFigureRenderer(victim)?.PlayKatanaSliceAnimation() ?? Task.CompletedTask).ToList()));
             }
-            foreach (var victim in victims.FindAll(StandsOnBoard)) await TakeInPassing(mover, victim);
+            foreach (var victim in victims.FindAll(StandsOnBoard)) await Take(mover, victim, relocates: false, inPassing: true, () => Task.FromResult(sliced));
         }
 
         if (move.promotion is { } rank && mover.position.y is 0 or 7) PromoteFigure(mover, rank);
         DestroyBerserkersThatDidNotMove(move);
-    }
-
-    private async Task TakeInPassing(Figure mover, Figure victim)
-    {
-        BattleRules.BeforeCapture(mover, victim, relocates: false)?.Invoke();
-        if (BattleRules.Pays(mover, victim, inPassing: true))
-        {
-            var points = PayForCapture(mover, victim);
-            GetFigureRenderer(mover)?.PlayManaEarnedAnimation(points).Forget();
-        }
-        _gameState!.CaptureFigure(victim);
-        _gameState.enPassantTarget = null;
-        _gameState.enPassantTargetFigure = null;
-        _battle.behaviors.OnFigureEaten(this, victim, mover);
-        await RemoveFigureCancellable(victim, animated: false, shatter: false, replaced: false);
-        Remarks?.OnFigureEaten(victim);
     }
 
     public void DestroyBerserkersThatDidNotMove(Move move)

@@ -42,7 +42,7 @@ public sealed partial class GameController
         if (IsReplaying) return;
         // The board may say something else when the finale is over.
         if (DeferRoyalVerdict(CheckForMate)) return;
-        if (BattleRules.VictoryMustWait) return;
+        if (_battle.kingIsPoisoned || BattleRules.VictoryMustWait) return;
         if (!_runningGame || _battle.settingUpSubround || _gameResult.HasSignal()) return;
 
         _battle.subround++;

@@ -244,4 +244,19 @@ public sealed class CardsMeetTests
         }
         Assert.Equal(2, table.State.figures.Count(figure => figure.type == FigureType.Wall));
     }
+
+    /// <summary>Whoever is cut down in passing has been captured like anybody else.</summary>
+    [Theory]
+    [InlineData("e5=EnPassant d5=Poisonous", "", "Reinforcements")]
+    [InlineData("e5=EnPassant e5=Camouflage", "White Pawn EnPassant", "")]
+    public void A_cut_in_passing_is_a_capture(string changes, string captor, string hand)
+    {
+        using var table = new CardTable("r6k/p7/8/3nP3/8/8/7P/R6K", changes);
+        Cut(table);
+        Assert.True(table.Battle.Host.StepUntil(() => table.State is { fullMoveNumber: 2, isWhiteTurn: true } && !Interactions.uxLocked, 20));
+        Assert.Equal((captor, hand), (table.Board().GetValueOrDefault("d6", ""), string.Join(' ', table.State.hand)));
+    }
+
+    private static void Cut(CardTable table) =>
+        table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e5"), BoardPosition.FromFen("d6"))!).Forget();
 }

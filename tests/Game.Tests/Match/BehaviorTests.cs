@@ -10,12 +10,15 @@ public sealed class BehaviorTests
     private static MoveSet Move(CardTable table, string move) => MoveSet.FromMove(new Move(table.State.At(move), BoardPosition.FromFen(move[2..])));
 
     [Theory]
-    [InlineData("b2=RoadRoller", 1)]
-    [InlineData("", 2)]
-    public void A_road_roller_that_has_flattened_something_moves_again(string changes, int turn)
+    [InlineData("r3k3/8/8/8/8/1p6/1P6/4K3", "b2=RoadRoller", "b2b3", 1)]
+    [InlineData("r3k3/8/8/8/8/2p5/1P6/4K3", "", "b2c3", 2)]
+    [InlineData("rn2k3/1P6/8/8/8/8/1P6/4K3", "b7=RoadRoller", "b7b8", 1)] // a queen before the blow is over
+    [InlineData("r3k3/3p4/8/2P5/8/8/1P6/4K3", "c5=RoadRoller", "c5d6", 1)] // in passing
+    public void A_road_roller_that_has_flattened_something_moves_again(string fen, string changes, string move, int turn)
     {
-        using var table = new CardTable("r3k3/8/8/8/8/1p6/1P6/4K3", changes);
-        table.Battle.Run(table.Game.MakePlayerTurn(Move(table, "b2b3")));
+        using var table = new CardTable(fen, changes);
+        if (table.State.GetFigureAtPosition(BoardPosition.FromFen("d7")) != null) table.State.MakeMove(BoardPosition.FromFen("d7"), BoardPosition.FromFen("d5"));
+        table.Battle.Run(table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At(move), BoardPosition.FromFen(move[2..]))!));
         table.Battle.Host.StepUntil(() => false, 3);
         Assert.Equal((true, turn), (table.State.isWhiteTurn, table.State.fullMoveNumber));
     }
@@ -104,6 +107,20 @@ public sealed class BehaviorTests
         using var table = new CardTable("r3k2r/8/8/8/8/8/8/4K3");
         table.Battle.Run(new DanceMoveBehaviour().OnTimedMove(table.Game, quality));
         Assert.Equal((mana, enemies), (table.State.mana, table.State.figures.Count(figure => figure is { side: PlayerSide.Black, eaten: false })));
+    }
+
+    [Theory]
+    [InlineData(FigureType.Present)]
+    [InlineData(FigureType.DogTreat)]
+    public void What_a_pawn_cuts_down_in_passing_is_the_players(FigureType thing)
+    {
+        var profile = new ProfileState();
+        using var table = new CardTable(profile, "r3k3/8/8/8/4P3/8/8/R3K3", "e4=EnPassant");
+        Cheats.skipCelebrationPopups = true;
+        table.Game.AddFigure(new Figure(thing, PlayerSide.None, BoardPosition.FromFen("d4")) { presentType = thing == FigureType.Present ? PresentType.Fan : null }, animate: false);
+        table.Battle.Run(table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e4"), BoardPosition.FromFen("d5"))!));
+        Assert.Null(table.State.At("d4"));
+        Assert.True(thing == FigureType.Present ? profile.presents.Contains(PresentType.Fan) : table.State.hand.Exists(card => card.type == CardType.Treat));
     }
 
     [Fact]

@@ -172,6 +172,30 @@ public sealed class StepsTests
         Assert.Equal(("a1 -", 0), (table.Since(before), table.State.minePositions.Count));
     }
 
+    [Fact]
+    public void A_pawn_taken_in_passing_is_seen_to_fall()
+    {
+        using var table = new CardTable("4k3/3p4/8/4P3/8/8/P7/R3K3");
+        table.Turn("a2a3", "d7d5");
+        table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e5"), BoardPosition.FromFen("d6"))!).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => Scenes.Find<Fx.ShatterVfx>() != null, 3));
+    }
+
+    /// <summary>A Sniper ends the turn. Black then sits still.</summary>
+    [Theory]
+    [InlineData(CardType.HighNoon, "g3", "e6 d6(xd5)")]
+    [InlineData(CardType.Sniper, "h1 h4", "e6")]
+    public void The_right_to_take_in_passing_outlives_a_shot_but_not_the_turn(CardType type, string targets, string moves)
+    {
+        var card = Card.Of(type);
+        using var table = new CardTable("r3k3/3p4/8/4P3/7p/6P1/P7/R3K2R", "", card);
+        table.Turn("a2a3", "d7d5");
+        table.Battle.BlackPlays = _ => new MoveSet([]);
+        table.Play(card, targets);
+        Assert.True(table.Battle.Host.StepUntil(() => table.State.isWhiteTurn && !Interactions.uxLocked, 20));
+        Assert.Equal((moves, false), (table.State.Moves("e5"), table.Board().ContainsKey("h4")));
+    }
+
     [Theory]
     [InlineData("g1=Bodyguard", "a2 Black Rook, a8 -, b2 -, b3 White Pawn, g1 White Pawn")]
     [InlineData("g1=Bodyguard g1=Frozen", "a2 Black Rook, a8 -, b2 -, b3 White Pawn")]

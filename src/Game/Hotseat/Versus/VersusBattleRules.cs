@@ -86,13 +86,6 @@ public sealed class VersusBattleRules : EscapeBattleRules
         return CaptureFactor * points;
     }
 
-    /// <summary>Whoever attacks is seen, whatever the colours it wore.</summary>
-    public override Action? BeforeCapture(Figure attacker, Figure victim, bool relocates)
-    {
-        attacker.qualifiers.Remove(FigureQualifier.Camouflage);
-        return null;
-    }
-
     public override Task<bool> Deflects(Figure attacker, Figure victim, GameController.AttackStyle style) => Game.SpareStruckKing(attacker, victim, style);
 
     public override bool Spares(Figure figure, bool redraw, Figure? attacker = null) => Game.ShieldVersusKing(figure, redraw, attacker);
