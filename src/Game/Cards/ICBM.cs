@@ -42,7 +42,9 @@ public sealed class ICBM : CardHandler
             if (struck.Count(figure => figure.side == PlayerSide.Black) >= (Cheats.trailerMode ? 2 : 3)) game.characterInterjections?.OnMultikill();
             foreach (var figure in struck) game.GetFigureRenderer(figure).OrNull()?.PlayIcbmDeath(center, board.cellSize);
         });
-        await Task.WhenAll(struck.FindAll(game.StandsOnBoard).ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));
+        // The board is judged after each of them: a king who falls has not won, and whoever takes the last enemies along has.
+        var falling = struck.Where(game.StandsOnBoard).OrderBy(figure => figure.side != Caster ? 1 : figure.type == FigureType.King ? 0 : 2).ToList();
+        await Task.WhenAll(falling.ConvertAll(figure => game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false)));
 
         List<Figure> Caught() => [.. cell.GetNeighbours().Prepend(cell).Select(game.GetFigure).OfType<Figure>().Where(figure => figure.visible)];
     }

@@ -131,16 +131,13 @@ public sealed partial class GameController
             return;
         }
 
-        var blackKing = _gameState!.GetKing(PlayerSide.Black);
-        var blackFigures = CountFigures(PlayerSide.Black);
-        if (blackKing != null || _battle.withoutKing)
-        {
-            if (WhiteIsReduced()) return;
-            if (blackKing != null && blackFigures == 1 && CheckBlackLoss()) return;
-            if (WhiteCannotMove() || blackFigures > 0) return;
-        }
-        // Black is beaten, but Corrupted enemies may fight on against a White that is no better off.
-        if (!CheckBlackLoss() && !WhiteIsReduced()) WhiteCannotMove();
+        var (blackKing, blackFigures) = (_gameState!.GetKing(PlayerSide.Black), CountFigures(PlayerSide.Black));
+        var blackIsBeaten = blackFigures == 0 || blackKing == null && !_battle.withoutKing;
+        // Whoever has lost their own king has not won; whoever is left alone by the last enemy's fall has.
+        if (blackIsBeaten && _gameState.GetKing(PlayerSide.White) != null && CheckBlackLoss()) return;
+        // Corrupted enemies may fight on against a White that is no better off.
+        if (WhiteIsReduced() || blackKing != null && blackFigures == 1 && CheckBlackLoss()) return;
+        WhiteCannotMove();
     }
 
     public void CheckForMateZezuRound()
@@ -231,10 +228,17 @@ public sealed partial class GameController
         return true;
     }
 
-    /// <summary>In the first turn of a battle their mere presence counts. They do not dance.</summary>
-    private bool CorruptedFightOn(GameState state) =>
-        state.fullMoveNumber == 1 ? state.figures.Exists(figure => figure is { side: PlayerSide.Corrupted, eaten: false })
+    /// <summary>
+    /// In the first turn of a battle their mere presence counts, and while one of them still takes somebody: on the last row a pawn rises
+    /// only after that. They do not dance.
+    /// </summary>
+    private bool CorruptedFightOn(GameState state)
+    {
+        var enemyMoves = _battle.movesUnderWay > 0 && !state.isWhiteTurn;
+        return state.fullMoveNumber == 1 || enemyMoves
+            ? state.figures.Exists(figure => figure is { side: PlayerSide.Corrupted, eaten: false })
             : !state.isDanceModeActive && HasLegalMove(PlayerSide.Corrupted);
+    }
 
     public void CheckForGameEndAfterStorm()
     {

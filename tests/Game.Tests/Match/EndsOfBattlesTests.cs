@@ -33,6 +33,35 @@ public sealed class EndsOfBattlesTests
         Assert.Empty(battle.Errors);
     }
 
+    /// <summary>A rocket takes them one after another, and the board may stand either way up.</summary>
+    [Theory]
+    [InlineData("8/8/8/8/4p3/4K3/P7/8", "", "Loss KingLost")]
+    [InlineData("8/8/8/4p3/4p3/4R3/8/4K3", "", "Victory EnemyGone")]
+    [InlineData("8/8/8/4R3/4p3/4p3/8/4K3", "", "Victory EnemyGone")]
+    [InlineData("8/8/8/8/4p3/4R3/8/4K3", "e4=Royal", "Victory EnemyGone")] // whose fall is shown first
+    public void A_rocket_is_judged_by_all_whom_it_takes(string fen, string changes, string result)
+    {
+        var card = Card.icbm;
+        using var table = new CardTable(fen, changes, card);
+        table.Start(card, "e4").Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 20));
+        Assert.Equal(result, $"{table.Battle.Result?.status} {table.Battle.Result?.reason}");
+    }
+
+    [Theory]
+    [InlineData("8/8/8/8/8/8/P3p3/R3K3", "e2=Poisonous", null)]
+    [InlineData("7k/8/8/8/8/8/P3p3/R3K3", "e2=Poisonous e2=Corrupted", null)] // who has fought on without the king
+    [InlineData("r7/8/8/8/8/8/P3p3/R3K3", "e2=Poisonous", "e2")]
+    public void A_king_who_dies_of_what_he_takes_has_neither_won_nor_escaped(string fen, string changes, string? exit)
+    {
+        using var table = new CardTable(fen, changes);
+        if (exit != null) table.Game.AddExitSquare(BoardPosition.FromFen(exit));
+        table.State.figures.RemoveAll(figure => figure is { type: FigureType.King, side: PlayerSide.Black });
+        table.Game.MakePlayerTurn(Move(table.State, "e1e2")).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 20));
+        Assert.Equal(VerdictReason.KingLost, table.Battle.Result?.reason);
+    }
+
     [Fact]
     public void Corrupted_enemies_who_have_had_no_turn_yet_fight_on()
     {
@@ -41,6 +70,20 @@ public sealed class EndsOfBattlesTests
         table.Turn("a2a3");
         table.Battle.Run(table.Game.MakePlayerTurn(Move(table.State, "h1h8")));
         table.Battle.Host.StepUntil(() => table.Battle.Result != null, 3);
+        Assert.Null(table.Battle.Result);
+    }
+
+    /// <summary>A pawn on the last row can't move, a rook can.</summary>
+    [Theory]
+    [InlineData("3q4/8/2P5/8/8/8/P7/R3K3")]
+    [InlineData("8/3q4/2P5/8/8/8/P7/R3K3")]
+    public void A_corrupted_pawn_that_takes_the_last_enemy_fights_on_from_every_row(string fen)
+    {
+        using var table = new CardTable(fen, "c6=Corrupted c6=Overtaking");
+        table.Turn("a2a3");
+        table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("a3"), BoardPosition.FromFen("a4")))).Forget();
+        table.Battle.Host.StepUntil(() => table.Battle.Result != null, 8);
+        Assert.Equal("Corrupted Rook Overtaking", table.Board().GetValueOrDefault("d8"));
         Assert.Null(table.Battle.Result);
     }
 
