@@ -5,12 +5,11 @@ using Game.Mobile;
 namespace Game;
 
 /// <summary>
-/// Mouse, touch, pad and virtual cursor on a piece. A press drags it; a short click picks it up, and a second one elsewhere sets it
-/// down.
+/// Mouse, touch, pad and virtual cursor on a piece. A press drags it; a click, however calm, picks it up, and a second one elsewhere sets
+/// it down.
 /// </summary>
 public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IPointerOver, IPointerExit, IPointerClick, IFocusable, IVirtualCursorReceiver
 {
-    private const float ClickSeconds = 0.2f;
     private const float ClickPixels = 10;
     private const float ClickUnits = 0.5f;
     private const float NeverAClick = -1;
@@ -25,11 +24,13 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
 
     /// <summary>The button that took it up is still down, so it follows the pointer.</summary>
     private bool _pressed;
+
+    /// <summary>The pointer has taken it out of its cell since. Whoever brings it back there puts it down.</summary>
+    private bool _strayed;
     private bool _hovered;
     private bool _gamepadFocused;
     private Vector2 _offset;
     private Vector2 _pressedAt;
-    private double _pressedTime;
 
     private bool IsHeld => _gameController.Exists() && _gameController.Holds(_figure);
 
@@ -51,13 +52,14 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
     {
         if (!PickUp()) return;
         _offset = Ground - world;
-        // Hands are as quick as ever, however fast the pieces move.
-        (_pressed, _pressedAt, _pressedTime) = (true, at, Clocks.Unscaled.Seconds);
+        (_pressed, _strayed, _pressedAt) = (true, false, at);
     }
 
     private void HandlePointerDrag(Vector2 world)
     {
-        if (_pressed && IsHeld) PlaceAt(world + _offset);
+        if (!_pressed || !IsHeld) return;
+        PlaceAt(world + _offset);
+        _strayed |= _gameController!.boardRenderer.GetBoardPosition(Ground) != _figure.position;
     }
 
     /// <param name="clickDistance">How near to its press a release counts as a click.</param>
@@ -66,7 +68,7 @@ public sealed partial class FigureRenderer : IPointerDown, IDrag, IPointerUp, IP
         if (!_pressed) return;
         _pressed = false;
         if (!IsHeld) return;
-        if (Clocks.Unscaled.Seconds - _pressedTime < ClickSeconds && Vector2.Distance(at, _pressedAt) < clickDistance) PlaceAt(_gameController!.boardRenderer.GetCellCenter(_figure.position));
+        if (!_strayed && Vector2.Distance(at, _pressedAt) < clickDistance) PlaceAt(_gameController!.boardRenderer.GetCellCenter(_figure.position));
         else _gameController!.OnDropFigure(_figure, Ground).Forget();
     }
 

@@ -126,6 +126,22 @@ public sealed class PieceInputTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_calm_click_picks_up_and_only_what_was_carried_away_is_put_back(bool carriedAway)
+    {
+        Press(Pixel(0, 0), InputKind.PointerDown);
+        Step(0.3);
+        if (carriedAway) Press(Pixel(0, 2), InputKind.PointerMove);
+        Step(0.3);
+        Press(Pixel(0, 0), InputKind.PointerMove);
+        Press(Pixel(0, 0), InputKind.PointerUp);
+        Step(0.3);
+        Assert.Equal(!carriedAway, _battle.Game.Holds(Rook));
+        Assert.Equal(new BoardPosition(0, 0), Rook.position);
+    }
+
     public enum Interruption
     {
         RightButton,
