@@ -134,6 +134,8 @@ public sealed class Menu3DFocusController : MenuFocusController
         {
             _owner = owner;
             WrapNavigation = owner.wrapNavigation;
+            // It may open below the pause menu.
+            Order = 0;
         }
 
         public override void OnActivate()

@@ -91,6 +91,21 @@ public sealed class PagesTests
         Assert.True(shop.Get<MenuPage>()!.IsOnTop);
     }
 
+    [Fact]
+    public void So_does_an_altar_and_a_pad_closes_the_menu_as_ever()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        battle.Game.menu!.Show();
+        new Node("Altar").Add(new Menu3DFocusController());
+        foreach (var button in (PadButton[])[PadButton.Up, PadButton.Start])
+        {
+            Input.InjectPad(button);
+            battle.Host.Step();
+            battle.Host.Step();
+        }
+        Assert.False(battle.Game.menu.Node.Active);
+    }
+
     /// <summary>Both would be open for good: each switches off what lies under it.</summary>
     [Theory]
     [InlineData("card")]
