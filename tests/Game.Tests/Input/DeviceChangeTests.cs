@@ -100,6 +100,20 @@ public sealed class DeviceChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_pad_that_looked_at_the_cards_as_a_battle_ended_plays_the_next_one()
+    {
+        Push(PadButton.Up);
+        Push(PadButton.North);
+        Assert.False(VirtualCursorManager.Instance!.IsActive);
+        _battle.Game.PlayerResign();
+        Assert.True(_battle.Host.StepUntil(() => _battle.Result != null, 5));
+        _ = _battle.Game.RunGameCancellable(1, presentsEnabled: false);
+        Assert.True(_battle.Host.StepUntil(() => _battle.Game.IsRunningGame() && !Interactions.uxLocked, 20));
+        Wait(0.5);
+        Assert.True(VirtualCursorManager.Instance.IsActive);
+    }
+
+    [Fact]
     public void Two_taps_on_a_desktops_screen_move_a_piece()
     {
         Do(() => Input.InjectTap(Pixel(From)));

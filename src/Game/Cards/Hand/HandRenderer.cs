@@ -188,6 +188,8 @@ public sealed partial class HandRenderer : Component
 
     public void Clear(bool keepStaging)
     {
+        // A pad that is among the cards has no cursor, and without them no way out.
+        DeactivateCardFocus();
         foreach (var view in _cardRenderers.Values)
         {
             if (view.Exists()) Discard(view);
