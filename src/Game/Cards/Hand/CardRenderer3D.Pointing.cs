@@ -15,7 +15,7 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     public bool IsOutOfReach
     {
         get => !_box.Enabled;
-        set => _box.Enabled = !value;
+        set => _box.Enabled = _footing.Enabled = !value;
     }
 
     /// <summary>A click would choose it now; a card of the hand waits while another one is played.</summary>
@@ -23,10 +23,21 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
 
     private bool IsPointedAt => _isHovered || _isFocused;
 
+    /// <summary>
+    /// For the hand that lifts it. A pointer at its lower edge keeps it, or it would fall and rise for ever; but only where it was seen there
+    /// before. The rest is its neighbours'.
+    /// </summary>
+    /// <param name="shown">How much of its width was seen, from the right.</param>
+    public void Lift(float height, float shown)
+    {
+        _footing.Size = new Vector2(shown, height);
+        _footing.Offset = new Vector2(CardSize.X - shown, -CardSize.Y - height) / 2;
+    }
+
     /// <summary>Brings size, colour and glow in line with the flags, so that no path can leave them wrong.</summary>
     private void ShowPointing()
     {
-        _box.Size = IsPointedAt && expandBoundsOnHover ? CardSize + Vector2.UnitY : CardSize;
+        _box.Size = IsPointedAt && expandBoundsOnHover && !_isInHand ? CardSize + Vector2.UnitY : CardSize;
         _background.Color = (state == State.Active || Answers ? selectedTint : Color.White).WithAlpha(_background.Color.A);
         if (MobilePlatform.Active) return;
         if (_isInHand && Answers) MobileCardCasting.For(this).Charge(HoverCharge);

@@ -29,7 +29,7 @@ public sealed partial class CardRenderer3D : Component
 
     public Color selectedTint = new(1.1f, 1.08f, 1.02f);
 
-    /// <summary>Keeps a lifted card under a pointer that rests on its lower edge.</summary>
+    /// <summary>Keeps a card that is lifted outside a hand under a pointer that rests on its lower edge.</summary>
     public bool expandBoundsOnHover = true;
 
     public Action<Card>? onCardClicked;
@@ -50,6 +50,9 @@ public sealed partial class CardRenderer3D : Component
     private WorldText _title = null!;
     private SortingGroup _group = null!;
     private BoxArea _box = null!;
+
+    /// <summary>Where it lay before the hand lifted it.</summary>
+    private BoxArea _footing = null!;
     private bool _isShopItem, _canAfford, _isInHand;
     private bool _dissolving;
 
@@ -101,6 +104,7 @@ public sealed partial class CardRenderer3D : Component
         _disabledOverlay = Lay("Shade", 0, 6, "Cards/Disabled");
         _disabledOverlay.Enabled = false;
         _box = Node.Add(new BoxArea { Size = CardSize, Drawing = _background });
+        _footing = Node.Add(new BoxArea { Size = Vector2.Zero, Drawing = _background });
     }
 
     private SpriteDrawing Lay(string name, float y, int order, string? picture = null)

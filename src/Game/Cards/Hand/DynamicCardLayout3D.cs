@@ -86,6 +86,9 @@ public sealed class DynamicCardLayout3D : Component
             }
             // In an upright row, whose cards stand side by side, one is drawn out between its neighbours and covers nobody's price.
             card.Order = focused && !portrait && fan == null ? FocusedOrder : 10 + order;
+            // Its left neighbour covers its lower edge; in a row below the raised cards, the one before that does.
+            var cover = raised || verticalScatter == 0 ? 1 : 2;
+            card.Lift(lift, i < cover ? CardRenderer3D.CardSize.X : MathF.Min(CardRenderer3D.CardSize.X, cover * step));
             var target = new Vector3(place + new Vector2(0, lift), 1 + 0.1f * i);
             Tween.CancelAll(card.Node);
             if (immediate)

@@ -125,6 +125,7 @@ public sealed partial class HandRenderer : Component
         if (GetCardRenderer(card) is not { } view) return;
         _stagedCardIndex = _container.GetIndexOf(view);
         view.Node.SetParent(stagePoint ?? Node.Parent);
+        view.Lift(0, 0);
         view.ShowAsActive();
         _container.RefreshLayout();
         var casting = MobileCardCasting.For(view);
