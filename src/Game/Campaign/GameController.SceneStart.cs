@@ -89,6 +89,10 @@ public sealed partial class GameController
         {
             CancelActiveCard();
         }
+        else if (handRenderer.HasNext && Inputs.Cancel())
+        {
+            handRenderer.ForgetNext();
+        }
         else if (Sacrificing && Inputs.Cancel())
         {
             CancelVersusSacrifice();

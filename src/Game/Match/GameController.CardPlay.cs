@@ -190,6 +190,9 @@ public sealed partial class GameController
 
     public bool CanCancelCard => _battle.activeCard != null && !_cancelCardSelectionRequested && _mode != Mode.Normal;
 
+    /// <summary>One is in play, and the turn goes on after it.</summary>
+    public bool MayPlayAnotherCard => CanPlayCards && _battle.activeCard is { } card && !CardTypes.EndsTurn(card.type);
+
     /// <summary>Also before it asks for a target: then it will not ask.</summary>
     public void CancelActiveCard()
     {

@@ -18,8 +18,19 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
         set => _box.Enabled = _footing.Enabled = !value;
     }
 
-    /// <summary>A click would choose it now; a card of the hand waits while another one is played.</summary>
-    private bool Answers => state == State.Default && IsPointedAt && !(_isInHand && Interactions.uxLocked);
+    /// <summary>Its click is kept until the card before it is done.</summary>
+    public bool IsNext
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowPointing();
+        }
+    }
+
+    /// <summary>A click would choose it now, or has done so; a card of the hand waits while another one is played.</summary>
+    private bool Answers => state == State.Default && (IsNext || IsPointedAt && !(_isInHand && Interactions.uxLocked));
 
     private bool IsPointedAt => _isHovered || _isFocused;
 
@@ -91,7 +102,9 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     private void Choose()
     {
         if (state == State.Active) onCardClickedActive?.Invoke(_card);
-        else if (state == State.Default && !Interactions.uxLocked) onCardClicked?.Invoke(_card);
+        else if (state != State.Default) return;
+        else if (Interactions.uxLocked) onCardClickedEarly?.Invoke(this);
+        else onCardClicked?.Invoke(_card);
     }
 
     private void Dismiss()

@@ -34,6 +34,9 @@ public sealed partial class CardRenderer3D : Component
 
     public Action<Card>? onCardClicked;
     public Action<Card>? onCardClickedActive;
+
+    /// <summary>While the table is locked.</summary>
+    public Action<CardRenderer3D>? onCardClickedEarly;
     public Action<Card>? onCardDismissed;
     public Action<CardRenderer3D>? onCardHover;
     public Action<CardRenderer3D>? onCardHoverExit;

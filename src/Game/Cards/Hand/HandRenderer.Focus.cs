@@ -28,6 +28,7 @@ public sealed partial class HandRenderer
 
     protected override void OnUpdate()
     {
+        PlayNext();
         var game = GameController.instance.OrNull();
         _container.IsRoofed = game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
         if (_cardsFocusContext != null && !Inputs.IsGamepadMode()) DeactivateCardFocus();

@@ -89,6 +89,7 @@ public sealed partial class HandRenderer : Component
         {
             if (!_staging) onCardDismissed?.Invoke(dismissed);
         };
+        view.onCardClickedEarly = ChooseNext;
         view.onCardClickedActive = TakeBack;
         _cardRenderers[card] = view;
         if (deck.Exists()) view.Node.Position2 = deck.Position2;
@@ -107,12 +108,13 @@ public sealed partial class HandRenderer : Component
         DeactivateCardFocus();
         _container.RefreshLayout();
         _staging = true;
+        (_clickIsOver, _chosenAt) = (false, Pointer.Position);
         RefreshGlyphs();
     }
 
     public void EndStaging()
     {
-        _staging = false;
+        _staging = _isThrown = false;
         _stagedCardIndex = -1;
         // A click that came too late to take the card back must not open the menu now.
         InputSimulator.Consume("Cancel");
@@ -153,11 +155,18 @@ public sealed partial class HandRenderer : Component
     /// <summary>Throws the card at its target. <paramref name="onImpact"/> is called when it strikes; the task ends with the burst.</summary>
     public Task CastCard(Card card, BoardPosition? target, Action onImpact)
     {
+        _isThrown = true;
         var view = GetCardRenderer(card) is { } found && found.Node.ActiveInTree ? found : null;
-        if (view != null && !CardTypes.Shoots(card.type)) return MobileCardCasting.For(view).Cast(target, onImpact);
+        if (view != null && !CardTypes.Shoots(card.type)) return MobileCardCasting.For(view).Cast(target, Strike);
         if (view != null) MobileCardCasting.For(view).CommitShot();
-        onImpact();
+        Strike();
         return Task.CompletedTask;
+
+        void Strike()
+        {
+            _clickIsOver = true;
+            onImpact();
+        }
     }
 
     /// <param name="cast">Whether it flies to its target, unless it has done so already; otherwise it dissolves.</param>
