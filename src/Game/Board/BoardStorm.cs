@@ -14,6 +14,8 @@ public sealed class BoardStorm : Component
 
     private const float CellShare = 0.125f;
 
+    public const int Order = 1200;
+
     public float stormProgress;
     public float targetProgress;
     public float animationDuration = 1.5f;
@@ -114,7 +116,7 @@ public sealed class BoardStorm : Component
             Texture = new Texture(clouds.Source!, clouds.Name) { Repeat = true },
             Material = new Material("BoardStorm"),
             SortingLayer = SortingLayer.BoardOverlay,
-            Order = 1200,
+            Order = Order,
         });
         Show();
     }

@@ -15,12 +15,17 @@ public sealed class ExitRenderer : Component
     private readonly List<(SpriteDrawing Drawing, Vector2 Start, Vector2 Ahead, float Speed)> _arrows = [];
     private SpriteDrawing _ground = null!;
     private WorldText _label = null!;
+    private SortingGroup _aboveStorm = null!;
     private bool _isShown;
+
+    /// <summary>Its light comes through the clouds. Elsewhere whoever stands there hides it.</summary>
+    public bool LiesInStorm { set => _aboveStorm.Enabled = value; }
 
     public static ExitRenderer Create(Node container, Vector2 at) => new Node("Exit", container) { Position2 = at }.Add<ExitRenderer>();
 
     protected override void OnCreated()
     {
+        _aboveStorm = Node.Add(new SortingGroup { SortingLayer = SortingLayer.BoardOverlay, Order = BoardStorm.Order + 1, Enabled = false });
         _ground = Node.Add(new SpriteDrawing { Sprite = Resources.Sprite("Board/Exit"), Order = -13, Color = Color.Clear });
         _label = new Node("Label", Node) { LocalPosition = new Vector3(0, 0.5f, 0) }.Add(new WorldText
         {

@@ -33,7 +33,7 @@ public sealed partial class BattleWatcher
 
     private static readonly (string Claim, Func<GameController, GameState, BoardPosition, bool> Holds)[] OddCells =
     [
-        ("is open in the midst of the storm", (game, state, cell) => game.IsPositionInStorm(cell) && state.GetFigureAtPosition(cell) == null),
+        ("is open in the midst of the storm", (game, state, cell) => game.IsPositionInStorm(cell) && state.GetFigureAtPosition(cell) == null && !state.exitSquares.Contains(cell)),
         ("is open below the war machine", (_, state, cell) => MachineStands(state) && MachineGround.Contains(cell) && state.GetFigureAtPosition(cell)?.type != FigureType.Wall),
     ];
 

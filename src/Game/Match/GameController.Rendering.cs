@@ -137,7 +137,15 @@ public sealed partial class GameController
     private void RenderExitSquares()
     {
         var exits = _gameState!.exitSquares;
-        if (exits.Count == _battle.exits.Count) return;
+        if (exits.Count != _battle.exits.Count) MarkExits(exits);
+        for (var i = 0; i < exits.Count; i++)
+        {
+            if (_battle.exits[i].Exists()) _battle.exits[i].LiesInStorm = IsPositionInStorm(exits[i]);
+        }
+    }
+
+    private void MarkExits(List<BoardPosition> exits)
+    {
         foreach (var marker in _battle.exits)
         {
             if (marker.Exists()) marker.Hide().Forget();

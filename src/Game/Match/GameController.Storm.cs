@@ -140,7 +140,7 @@ public sealed partial class GameController
                     StartStormDeath(figure);
                     RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: false).Forget();
                 }
-                if (!IsOccupiedByFigure(cell)) CloseToStorm(cell);
+                CloseToStorm(cell);
             }
         }
         RenderState(false);
@@ -149,13 +149,15 @@ public sealed partial class GameController
     /// <summary>A cell in the storm opens to nobody, whoever or whatever has just left it.</summary>
     internal void KeepStormClosed(BoardPosition cell)
     {
-        if (IsPositionInStorm(cell) && !IsOccupiedByFigure(cell)) CloseToStorm(cell);
+        if (IsPositionInStorm(cell)) CloseToStorm(cell);
     }
 
+    /// <summary>Only a way out stays open: at Zezu's there is no other victory.</summary>
     private void CloseToStorm(BoardPosition cell)
     {
+        if (IsOccupiedByFigure(cell) || _gameState!.exitSquares.Contains(cell)) return;
         var wall = new Figure(FigureType.Wall, PlayerSide.None, cell) { edible = false, visible = false };
-        _gameState!.figures.Add(wall);
+        _gameState.figures.Add(wall);
         _battle.stormWalls.Add(wall);
     }
 

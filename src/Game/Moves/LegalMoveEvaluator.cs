@@ -15,7 +15,8 @@ public sealed class LegalMoveEvaluator(GameState gameState)
 
     private static readonly FilterCastlingUnderCheckMoves CastlingFilter = new();
 
-    private static readonly MoveFilter Filters = MoveFilter.All(new FilterOutOfBoundsMoves(), new FilterMovesToInedibleFigures(), new FilterFrozenFigures());
+    private static readonly MoveFilter Filters =
+        MoveFilter.All(new FilterOutOfBoundsMoves(), new FilterMovesToInedibleFigures(), new FilterFrozenFigures(), new FilterExitsInStorm());
 
     /// <param name="verifyNotInCheck">Also refuses castling through attacked cells.</param>
     public List<MoveSet> FindLegalMoves(Figure figure, bool verifyNotInCheck)

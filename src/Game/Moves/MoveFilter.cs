@@ -43,6 +43,18 @@ public sealed class FilterMovesToInedibleFigures : MoveFilter
         : target.CanBeAttackedByEnemy();
 }
 
+/// <summary>All other cells of the storm are walled up. A way out stays open there, but only for the king who escapes.</summary>
+public sealed class FilterExitsInStorm : MoveFilter
+{
+    public List<MoveSet> Filter(GameState gameState, List<MoveSet> moveSets)
+    {
+        return gameState.exitSquares.Count == 0 ? moveSets : moveSets.FindAll(set => set.moves.TrueForAll(MayGo));
+
+        bool MayGo(Move move) => move.figure is { type: FigureType.King, side: PlayerSide.White }
+            || !gameState.exitSquares.Contains(move.toPosition) || gameState.IsPositionInStormCallback?.Invoke(move.toPosition) != true;
+    }
+}
+
 /// <summary>Castling neither through nor into an attack. Pawns are judged by where they stand, since they threaten no empty cell by their moves.</summary>
 public sealed class FilterCastlingUnderCheckMoves : MoveFilter
 {

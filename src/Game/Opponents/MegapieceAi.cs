@@ -156,8 +156,8 @@ public sealed class MegapieceAi
         state.announcedSpawnPositions.Clear();
         state.figures.RemoveAll(_megapieceWalls.Contains);
         _megapieceWalls.Clear();
-        foreach (var cell in GetMegapieceBlockedPositions()) context.game.KeepStormClosed(cell);
         if (!state.exitSquares.Contains(Exit)) state.exitSquares.Add(Exit);
+        foreach (var cell in GetMegapieceBlockedPositions()) context.game.KeepStormClosed(cell);
         context.game.RenderState(false);
         _present = false;
     }

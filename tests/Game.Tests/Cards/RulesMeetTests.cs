@@ -81,7 +81,7 @@ public sealed class RulesMeetTests
     }
 
     [Fact]
-    public void The_war_machine_leaves_no_gap_in_the_storm()
+    public void The_war_machine_leaves_no_gap_in_the_storm_but_the_way_out()
     {
         var card = Card.treat;
         var setup = new BoardSetupConfig { figures = Figures("8/8/8/8/8/3Q4/3K4/8"), stormStartTurn = 1, turnsPerStormLevel = 9, initialHand = [card], initialMegapieceHealth = 3 };
@@ -89,7 +89,23 @@ public sealed class RulesMeetTests
         table.Turn("d3e3");
         Pass(table, 4);
         table.Play(card);
-        Assert.Equal("c8 d8 e8 f8", string.Join(' ', MegapieceAi.GetMegapieceBlockedPositions().Where(table.Game.IsOccupiedByFigure).Select(cell => cell.ToFen())));
+        Assert.Equal("c8 e8 f8", string.Join(' ', MegapieceAi.GetMegapieceBlockedPositions().Where(table.Game.IsOccupiedByFigure).Select(cell => cell.ToFen())));
+    }
+
+    [Fact]
+    public void A_bone_opens_the_way_out_also_in_the_storm_but_to_the_king_alone()
+    {
+        var card = Card.treat;
+        var setup = new BoardSetupConfig { figures = Figures("8/8/2K5/8/8/3Q4/8/8"), stormStartTurn = 1, turnsPerStormLevel = 9, initialHand = [card], initialMegapieceHealth = 3 };
+        using var table = Table(setup, Rounds.ZEZU);
+        table.Turn("d3d4");
+        Pass(table, 4);
+        table.Play(card);
+        Assert.DoesNotContain("d8", table.State.Moves("d4"));
+        table.Turn("c6d7");
+        table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("d7"), FromFen("d8")))).Forget();
+        Pass(table, 3);
+        Assert.Equal(VerdictReason.KingEscaped, table.Battle.Result?.reason);
     }
 
     [Fact]
