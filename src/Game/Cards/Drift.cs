@@ -14,8 +14,10 @@ public sealed class Drift : CardHandler
     public static List<Move> ApplyDrift(CardHandler.Context context, Move move)
     {
         BoardPosition?[] sides = [move.toPosition.Left(Caster), move.toPosition.Right(Caster)];
-        return [move, .. sides.OfType<BoardPosition>().Where(cell => context.game.GetFigure(cell) is not { } there || there.edible && there.side != Caster)
-            .Select(cell => new Move(move.figure, cell))];
+        return [move, .. sides.OfType<BoardPosition>().Where(cell => context.game.GetFigure(cell) is not { } there || MayTake(there))
+            .Select(cell => new Move(move.figure, cell) { via = move.toPosition })];
+
+        bool MayTake(Figure figure) => figure.edible && figure.side != Caster && !context.game.GetGameState()!.IsOutOfReach(figure);
     }
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)

@@ -28,7 +28,9 @@ public sealed class HighNoon : CardHandler
     {
         if (cell.Forward(Caster) is not { } front) return [];
         BoardPosition?[] cells = [front, front.Left(Caster), front.Right(Caster)];
-        return [.. cells.OfType<BoardPosition>().Where(target => gameState.ContainsFigure(target, enemyFilter))];
+        return [.. cells.OfType<BoardPosition>().Where(target => gameState.ContainsFigure(target, MayShoot))];
+
+        bool MayShoot(Figure figure) => enemyFilter.Invoke(figure) && !gameState.IsOutOfReach(figure);
     }
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)

@@ -87,6 +87,9 @@ public sealed class GameState
     [JsonIgnore]
     public PlayerSide ActingSide => versusRules && !isWhiteTurn ? PlayerSide.Black : PlayerSide.White;
 
+    /// <summary>In a Versus nobody takes those in disguise or in a rage; only a rocket strikes them.</summary>
+    public bool IsOutOfReach(Figure figure) => versusRules && figure.IsElusive();
+
     /// <summary>
     /// The position alone, for looking ahead: bare figures that have never moved. It shares nothing that changes.
     /// </summary>

@@ -61,7 +61,8 @@ public sealed class EnPassantMoves : MoveProvider
         var (x, row) = (figure.position.x, figure.position.y);
         if (row != (isWhite ? 4 : 3) || Math.Abs(target.x - x) != 1 || target.y != row + (isWhite ? 1 : -1)) return sets;
         if (gameState.GetFigureAtPosition(target)?.side == figure.side) return sets;
-        if (gameState.GetFigureAtPosition(new BoardPosition(target.x, row)) is not { type: FigureType.Pawn } victim || victim.side == figure.side) return sets;
+        if (gameState.GetFigureAtPosition(new BoardPosition(target.x, row)) is not { type: FigureType.Pawn } victim) return sets;
+        if (victim.side == figure.side || gameState.IsOutOfReach(victim)) return sets;
         sets.Add(MoveSet.FromMove(new Move(figure, target, eatAdditionalFigures: [victim])));
         return sets;
     }
@@ -83,6 +84,7 @@ public sealed class CardEnPassantMoves : MoveProvider
         {
             if (beside is not { } cell || landing is not { } target) return;
             if (gameState.GetFigureAtPosition(cell) is not { edible: true } victim || victim.side == figure.side) return;
+            if (gameState.IsOutOfReach(victim)) return;
             if (gameState.GetFigureAtPosition(target)?.side == figure.side) return;
             sets.Add(MoveSet.FromMove(new Move(figure, target, tags: [MoveTag.Slice], eatAdditionalFigures: [victim])));
         }

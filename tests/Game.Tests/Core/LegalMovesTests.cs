@@ -88,6 +88,12 @@ public sealed class LegalMovesTests
         state = BoardText.Parse("8/8/8/8/8/8/p7/Rn6", "a2=Berserker");
         state.versusRules = true;
         Assert.Equal("b1", state.Moves("a1"));
+        foreach (var (changes, moves) in new[] { ("e5=EnPassant d5=Berserker", "e6"), ("d5=Camouflage", "e6"), ("", "e6 d6(xd5)") })
+        {
+            state = BoardText.Parse("8/8/8/3pP3/8/8/8/8", changes);
+            (state.versusRules, state.enPassantTarget) = (true, BoardPosition.FromFen("d6"));
+            Assert.Equal(moves, state.Moves("e5"));
+        }
     }
 
     [Fact]

@@ -21,6 +21,18 @@ public class WhoWinsTests
     }
 
     [Theory]
+    [InlineData("Berserker", false)]
+    [InlineData("Camouflage", false)]
+    [InlineData("Armored", true)]
+    public void No_card_captures_whom_nobody_can_capture(string gift, bool falls)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/4p3/3P4/8/8/4K3", $"e5={gift}");
+        Assert.Equal(falls, pair.Game.Offers(Card.highNoon));
+        var drift = Cards.Drift.ApplyDrift(new CardHandler.Context { game = pair.Game }, new Move(pair.State.At("d4"), BoardPosition.FromFen("d5")));
+        Assert.Equal(falls, drift.Exists(move => move.toPosition == BoardPosition.FromFen("e5")));
+    }
+
+    [Theory]
     [InlineData("d5=EnPassant", 2, "e5")]
     [InlineData("d5=EnPassant a7=Bodyguard", 3, "a7")]
     public void A_king_who_is_cut_down_in_passing_has_his_guards_and_hearts(string gifts, int hearts, string stands)
