@@ -30,14 +30,13 @@ public sealed partial class GameController
 
     private void MarkWaysOf(Figure figure)
     {
-        foreach (var set in _legalMoveEvaluator.FindLegalMoves(figure, true) ?? [])
+        // Where several ways lead to a cell, the first one is taken.
+        foreach (var set in (_legalMoveEvaluator.FindLegalMoves(figure, true) ?? []).DistinctBy(set => set.primaryMove.toPosition))
         {
-            foreach (var move in set.moves)
-            {
-                if (move.figure != figure) continue;
-                var attacking = UsesFog ? IsVisible(move.toPosition) : GetFigure(move.toPosition) != null || move.eatAdditionalFigures != null;
-                boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: false, forceOverlay: false);
-            }
+            var move = set.primaryMove;
+            var attacking = UsesFog ? IsVisible(move.toPosition) : GetFigure(move.toPosition) != null || move.eatAdditionalFigures != null;
+            // A king that castles takes its rook over mines, too.
+            boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: set.moves.Exists(RunsOntoSeenMine), forceOverlay: IsPositionInStorm(move.toPosition));
         }
     }
 

@@ -33,18 +33,22 @@ public sealed partial class GameController
     /// <summary>Sets off the first mine that the move runs into; the move then ends there.</summary>
     public async Task<bool> CheckForMines(Move move, BoardPosition originalPosition)
     {
-        if (_gameState!.minePositions.Count == 0 || move.figure.ImmuneToMines()) return false;
-        var way = GetMovementPath(originalPosition, move.via ?? move.toPosition, move.figure.type);
+        if (MinesOn(move, originalPosition) is not [var first, ..]) return false;
+        await DetonateMine(first, move.figure);
+        return true;
+    }
+
+    private List<BoardPosition> MinesOn(Move move, BoardPosition start)
+    {
+        if (_gameState!.minePositions.Count == 0 || move.figure.ImmuneToMines()) return [];
+        var way = GetMovementPath(start, move.via ?? move.toPosition, move.figure.type);
         if (move.via is { } turn) way.Add(turn);
         way.Add(move.toPosition);
-        foreach (var cell in way)
-        {
-            if (!HasMine(cell)) continue;
-            await DetonateMine(cell, move.figure);
-            return true;
-        }
-        return false;
+        return way.FindAll(HasMine);
     }
+
+    /// <summary>A mine in the fog neither warns, nor keeps one that is seen from doing so.</summary>
+    private bool RunsOntoSeenMine(Move move) => MinesOn(move, move.figure.position).Exists(IsVisible);
 
     /// <summary>Whoever has come to stand on a cell without a move of its own: swapped, pushed or thrown there.</summary>
     public Task TreadOn(BoardPosition position, Figure figure) =>

@@ -109,10 +109,14 @@ public sealed partial class GameController
         _mode = Mode.SelectingMove;
         var state = _gameState!;
         var moves = (_legalMoveEvaluator.FindLegalMoves(figure, true) ?? []).Concat(extraMoveSets ?? []).SelectMany(set => set.moves).ToList();
-        foreach (var move in moves)
+        // Whoever shoots sets off no mine on the way.
+        var goes = _battle.activeCard is not { } card || !CardTypes.Shoots(card.type);
+        // Where several ways lead to a cell, the first one is taken.
+        foreach (var move in moves.Where(move => move.figure == figure).DistinctBy(move => move.toPosition))
         {
-            if (move.figure != figure || !endCellFilter(move.toPosition, state)) continue;
-            boardRenderer.AddSpot(move.toPosition, attacking: GetFigure(move.toPosition) != null && IsVisible(move.toPosition), selfHarming: false, forceOverlay: false);
+            if (!endCellFilter(move.toPosition, state)) continue;
+            var attacking = GetFigure(move.toPosition) != null && IsVisible(move.toPosition);
+            boardRenderer.AddSpot(move.toPosition, attacking, selfHarming: goes && RunsOntoSeenMine(move), forceOverlay: IsPositionInStorm(move.toPosition));
         }
         _cellFilter = (cell, current) => moves.Exists(move => move.toPosition == cell) && endCellFilter(cell, current);
         EnterMode(Mode.SelectingMove, "move-selection");

@@ -85,6 +85,17 @@ public sealed class CardsInFogTests
         table.Battle.Run(play);
     }
 
+    [Theory]
+    [InlineData("a5", "")]
+    [InlineData("a2", "a2 a3 a4 a5 a6 a7 a8")]
+    public void Nobody_is_warned_of_a_mine_that_lies_in_the_clouds(string mine, string warned)
+    {
+        using var table = Table("7k/8/8/8/8/8/8/R6K");
+        table.Game.AddMine(FromFen(mine));
+        table.Game.OnStartDragFigure(table.State.At("a1"));
+        Assert.Equal(warned, Names(table.Game.boardRenderer.GetAllSpots().Where(spot => spot.selfHarming).Select(spot => spot.position)));
+    }
+
     [Fact]
     public void No_finger_finds_those_whom_the_clouds_hide()
     {

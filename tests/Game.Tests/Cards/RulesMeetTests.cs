@@ -185,14 +185,16 @@ public sealed class RulesMeetTests
         Assert.Contains(table.State.figures, figure => figure.type == FigureType.Rook && !table.Game.HasMine(figure.position) && figure.position != FromFen("a1"));
     }
 
-    [Fact]
-    public void Whoever_takes_a_ghost_s_place_on_a_mine_sets_it_off()
+    [Theory]
+    [InlineData("d4=Ghost", false)]
+    [InlineData("d4=Ghost a1=Ghost", true)]
+    public void Whoever_takes_a_ghost_s_place_on_a_mine_sets_it_off_unless_it_is_one_too(string ghosts, bool stands)
     {
         var card = Card.dance;
-        using var table = Table(new() { figures = Figures("7k/p7/8/8/3N4/8/P7/R3K3", "d4=Ghost"), initialHand = [card], initialMinePositions = [FromFen("d4")] });
+        using var table = Table(new() { figures = Figures("7k/p7/8/8/3N4/8/P7/R3K3", ghosts), initialHand = [card], initialMinePositions = [FromFen("d4")] });
         table.Play(card, "d4 a1");
         Assert.Equal("White Knight Ghost", table.Board()["a1"]);
-        Assert.False(table.Board().ContainsKey("d4") || table.Game.HasMine(FromFen("d4")));
+        Assert.Equal((stands, stands), (table.Board().ContainsKey("d4"), table.Game.HasMine(FromFen("d4"))));
     }
 
     [Fact]

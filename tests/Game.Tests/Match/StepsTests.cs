@@ -196,6 +196,38 @@ public sealed class StepsTests
         Assert.Equal((moves, false), (table.State.Moves("e5"), table.Board().ContainsKey("h4")));
     }
 
+    /// <summary>Whoever castles takes a rook along.</summary>
+    [Theory]
+    [InlineData("a1", "a4", "", "a4 a5 a6 a7 a8")]
+    [InlineData("a1", "a4", "a1=Ghost", "")]
+    [InlineData("e1", "b1", "", "c1")]
+    public void Whoever_would_run_onto_a_mine_is_warned(string piece, string mine, string changes, string warned)
+    {
+        using var table = new CardTable("r6k/8/8/8/8/8/8/R3K3", changes);
+        table.Game.AddMine(BoardPosition.FromFen(mine));
+        table.Game.OnStartDragFigure(table.State.At(piece));
+        var spots = table.Game.boardRenderer.GetAllSpots();
+        Assert.NotEmpty(spots);
+        Assert.Equal(warned, string.Join(' ', spots.Where(spot => spot.selfHarming).Select(spot => spot.position.ToFen()).Order()));
+    }
+
+    /// <summary>A shot passes over them, and whoever drifts turns aside only at the end.</summary>
+    [Theory]
+    [InlineData(CardType.Sniper, "a4", "")]
+    [InlineData(CardType.Drift, "a4", "a4 a5 a6 a7 a8 b4 b5 b6 b7 b8")]
+    [InlineData(CardType.Drift, "b4", "b4")]
+    public void A_card_warns_of_the_mines_on_its_own_way(CardType type, string mine, string warned)
+    {
+        var card = Card.Of(type);
+        using var table = new CardTable("r6k/8/8/8/8/8/8/R6K", "", card);
+        table.Game.AddMine(BoardPosition.FromFen(mine));
+        table.Start(card).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Game.OfferedFigures.Count > 0, 5));
+        table.Game.OnFigureClicked(table.State.At("a1"));
+        Assert.True(table.Battle.Host.StepUntil(() => table.Game.OfferedCells.Count > 0, 5));
+        Assert.Equal(warned, string.Join(' ', table.Game.boardRenderer.GetAllSpots().Where(spot => spot.selfHarming).Select(spot => spot.position.ToFen()).Order()));
+    }
+
     [Theory]
     [InlineData("g1=Bodyguard", "a2 Black Rook, a8 -, b2 -, b3 White Pawn, g1 White Pawn")]
     [InlineData("g1=Bodyguard g1=Frozen", "a2 Black Rook, a8 -, b2 -, b3 White Pawn")]
