@@ -139,14 +139,14 @@ public sealed partial class GameController
         return true;
     }
 
-    /// <summary>In a battle that is taken up again only those go on guarding who had not done their duty yet.</summary>
+    /// <summary>Whoever wears the wings as a battle begins, or is taken up again, is on duty.</summary>
     public void RegisterBodyguardHooks()
     {
         // In the order in which they were given their duty: the first one steps in first.
-        var known = AscensionEffects.timed.FindAll(row => row.kind is TimedEffect.Guards or TimedEffect.HasGuarded);
+        var known = AscensionEffects.timed.FindAll(row => row.kind == TimedEffect.Guards);
         foreach (var duty in known)
         {
-            if (duty.kind == TimedEffect.Guards && StandsOnBoard(duty.figure)) AddGuardianHook(duty);
+            if (StandsOnBoard(duty.figure)) AddGuardianHook(duty);
         }
         foreach (var figure in _gameState!.figures)
         {
@@ -156,9 +156,7 @@ public sealed partial class GameController
         }
     }
 
-    public bool IsOnGuard(Figure figure) => AscensionEffects.timed.Exists(row => row.figure == figure && row.kind == TimedEffect.Guards);
-
-    /// <summary>The guardian takes the place of an attacked figure of its side, once.</summary>
+    /// <summary>The guardian takes the place of an attacked figure of its side, once. Whoever still wears the wings will step in.</summary>
     public OnPreFigureEaten AddGuardianHookForFigure(Figure guardianFigure)
     {
         var duty = new TimedEffect { kind = TimedEffect.Guards, figure = guardianFigure, due = int.MaxValue, caster = guardianFigure.side };
@@ -173,7 +171,8 @@ public sealed partial class GameController
         void EndDuty()
         {
             RemoveOnPreFigureEatenHook(hook!);
-            duty.kind = TimedEffect.HasGuarded;
+            AscensionEffects.timed.Remove(duty);
+            duty.figure!.qualifiers.Remove(FigureQualifier.Bodyguard);
         }
 
         hook = async (attacker, target, _) =>
@@ -192,9 +191,12 @@ public sealed partial class GameController
                 return false;
             }
 
-            EndDuty();
             var places = (attacker.position, target.position, guardianFigure.position);
-            await Watch(() => PlayGuardianInterception(guardianFigure, target));
+            using (GetFigureRenderer(guardianFigure).OrNull()?.HoldLook())
+            {
+                EndDuty();
+                await Watch(() => PlayGuardianInterception(guardianFigure, target));
+            }
             // Fallen on the way, it has saved nobody.
             if (!_gameState!.figures.Contains(guardianFigure)) return false;
             // The dance has gone on: whoever has fallen or stands elsewhere by now neither strikes nor is struck here.

@@ -152,9 +152,9 @@ public sealed class LastingCardsTests
             using var story = new Story(mode, "r6r/8/8/8/8/8/PP6/4K1N1", "g1=Armored", CardType.GuardianAngel, CardType.GuardianAngel);
             story.Play(CardType.GuardianAngel, "g1");
             story.Turn("b2b3", "a8a2");
-            Assert.Equal("a2 White Knight Bodyguard, a3 Black Rook, b3 White Pawn, g1 White Pawn", Changed());
+            Assert.Equal("a2 White Knight, a3 Black Rook, b3 White Pawn, g1 White Pawn", Changed());
             story.Turn("e1f1", "a3b3");
-            Assert.Equal("a2 White Knight Bodyguard, b3 Black Rook, g1 White Pawn", Changed());
+            Assert.Equal("a2 White Knight, b3 Black Rook, g1 White Pawn", Changed());
             story.Play(CardType.GuardianAngel, "a2");
             story.Turn("f1e1", "b3b1");
             story.Turn("e1e2", "b1g1");

@@ -319,6 +319,6 @@ public sealed class RulesMeetTests
         using var again = new CardTable(Run(left.descent!.battleSnapshot, left.descent.randomState), fen);
         again.Turn("h2h3", "c8c1");
         Pass(again, 2);
-        Assert.Equal("White Knight Bodyguard", again.Board()["a1"]);
+        Assert.Equal("White Knight", again.Board()["a1"]);
     }
 }

@@ -28,8 +28,8 @@ public sealed class TimedEffect
     /// <summary>The kind that only takes a qualifier off again. All others belong to a card.</summary>
     public const string Qualifier = "qualifier";
 
-    /// <summary>A guardian's duty, which no turn ends. One that is done is remembered, since its bearer keeps the sign.</summary>
-    public const string Guards = "guards", HasGuarded = "has guarded";
+    /// <summary>A guardian's duty, which no turn ends.</summary>
+    public const string Guards = "guards";
 
     public string? kind;
     public Figure? figure;
