@@ -13,7 +13,8 @@ public sealed class Reinforcements : CardHandler
     {
         var (game, caster) = (context.game, Caster);
         var state = game.GetGameState()!;
-        var present = state.figures.FindAll(figure => figure.side == caster && figure is { eaten: false, temporary: false });
+        // Whoever is lent comes back by itself.
+        var present = state.figures.FindAll(figure => (figure.side == caster || Outstaff.IsLent(game, figure)) && figure is { eaten: false, temporary: false });
         return [.. game.BattleRules.Roster.Where(figure => figure.side == caster && figure.type != FigureType.King
             && !present.Exists(other => other.initialPosition == figure.initialPosition)
             && !(figure.ascensionSlot is { } slot && state.figures.Exists(other => !other.eaten && other.ascensionSlot == slot))

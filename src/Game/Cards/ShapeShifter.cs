@@ -44,6 +44,8 @@ public sealed class ShapeShifter : CardHandler, ILastingEffect
     public void FallDue(GameController game, TimedEffect row)
     {
         var figure = row.figure!;
+        // Whoever has been turned meanwhile has lost the gift.
+        if (!figure.qualifiers.Contains(FigureQualifier.ShapeShifter)) return;
         TransformFigure(game, figure, figure.shapeShifterNextType ?? figure.type);
         ApplyShapeShifterEffect(figure);
     }

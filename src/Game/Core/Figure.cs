@@ -151,7 +151,7 @@ public sealed class Figure
     public bool HasBodyQualifiers() => qualifiers.Exists(qualifier => qualifier.IsBody());
 
     public bool IsOvertakable() =>
-        type is not (FigureType.Queen or FigureType.King or FigureType.Wall or FigureType.Present or FigureType.DogTreat or FigureType.Pod)
+        type is not (FigureType.Queen or FigureType.King or FigureType.Wall or FigureType.Hole or FigureType.Present or FigureType.DogTreat or FigureType.Pod)
         && side != PlayerSide.Corrupted && FigureFilters.notImmune.Invoke(this);
 
     public override string ToString() => $"Figure {type} {side} {position}";

@@ -28,6 +28,7 @@ public sealed partial class BattleWatcher
         // Black's melancholy pieces wear it, too.
         ("is corrupted without the sign, or wears it without being so", (_, _, figure) => figure.side != PlayerSide.Black && figure.side == PlayerSide.Corrupted != figure.qualifiers.Contains(FigureQualifier.Overtaking)),
         ("wanders without the sign, or wears it without wandering", (_, _, figure) => figure.hasWaldoEffect != figure.qualifiers.Contains(FigureQualifier.Waldo)),
+        ("is a hole that serves somebody", (_, _, figure) => figure is { type: FigureType.Hole, side: not PlayerSide.None }),
         ("will never thaw", (_, state, figure) => figure.qualifiers.Contains(FigureQualifier.Frozen) && !Thaws(state, figure)),
     ];
 

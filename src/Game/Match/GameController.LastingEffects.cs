@@ -45,7 +45,7 @@ public sealed partial class GameController
     private bool Cleanse(Figure bearer, Figure figure)
     {
         if (figure.side == bearer.side) return figure.qualifiers.Remove(FigureQualifier.Frozen);
-        var turned = figure.side == PlayerSide.Corrupted || figure is { side: PlayerSide.Black, initialSide: PlayerSide.White };
+        var turned = figure.side == PlayerSide.Corrupted || figure is { side: PlayerSide.Black, initialSide: PlayerSide.White } && !Cards.Outstaff.IsLent(this, figure);
         // Between two heroes nobody can tell whose a turned piece is.
         if (!turned || BattleRules.IsHero(PlayerSide.Black)) return false;
         BattleRules.OnFigureConverted(null, figure);

@@ -156,7 +156,7 @@ public sealed partial class GameController
             neighbour.side = figure.side;
             changes.Add(GetFigureRenderer(neighbour)?.PlayTransitionAnimation(figure.side, origin) ?? Task.CompletedTask);
             neighbour.qualifiers.Clear();
-            neighbour.hasWaldoEffect = false;
+            (neighbour.hasWaldoEffect, neighbour.shapeShifterNextType) = (false, null);
             neighbour.qualifiers.Add(FigureQualifier.Overtaking);
         }
         await Watch(() => Task.WhenAll(changes));

@@ -259,4 +259,22 @@ public sealed class CardsMeetTests
 
     private static void Cut(CardTable table) =>
         table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e5"), BoardPosition.FromFen("d6"))!).Forget();
+
+    [Fact]
+    public void A_lent_piece_is_not_missing_and_no_amulet_ends_its_contract()
+    {
+        var (outstaff, reinforcements) = (Card.outstaff, Card.reinforcements);
+        var profile = new ProfileState { purchasedFigures = BoardText.Parse("8/8/8/8/8/8/7P/R7").figures };
+        using var table = new CardTable(profile, "r6k/p7/8/8/8/8/7P/RN1Q3K", "b1=Amulet", outstaff, reinforcements);
+        table.Turn("a1a2");
+        table.Play(outstaff, "a2");
+        Assert.False(table.Game.Offers(reinforcements));
+        List<string> sides = [];
+        foreach (var move in "h2h3 h3h4 h4h5".Split(' '))
+        {
+            table.Turn(move);
+            sides.Add(table.Board()["a2"]);
+        }
+        Assert.Equal(["Black Rook", "Black Rook", "White Rook"], sides);
+    }
 }
