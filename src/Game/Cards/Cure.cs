@@ -20,10 +20,11 @@ public sealed class Cure : CardHandler
         var most = context.HasTarget(whiteOnly & bishopOnly) ? 2 : 1;
         do
         {
-            if (await context.SelectFigure(OtherThan([.. patients]), true) is not { } figure) return;
+            if (await context.SelectFigure(OtherThan([.. patients]), true) is not { } figure) break;
             patients.Add(figure);
         }
         while (patients.Count < most && context.HasTarget(OtherThan(patients)));
+        if (patients.Count == 0) return;
         await context.BeginEffect();
 
         var recoveries = new List<Task>();

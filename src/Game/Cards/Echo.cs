@@ -16,8 +16,16 @@ public sealed class Echo : CardHandler, ILastingEffect
     public async Task CardPlayed(GameController game, Card card)
     {
         if (card.type is CardType.Echo or CardType.Sacrifice || !CardTypes.Repeatable(card.type)) return;
-        if (!card.handler!.Applicable(new CardHandler.Context { game = game })) return;
-        foreach (var echo in game.AscensionEffects.echoes.ToList()) await Repeat(game, card, echo);
+        foreach (var echo in game.AscensionEffects.echoes.ToList())
+        {
+            if (FindsTarget(game, card.handler!)) await Repeat(game, card, echo);
+        }
+    }
+
+    private static bool FindsTarget(GameController game, CardHandler handler)
+    {
+        var context = new CardHandler.Context { game = game };
+        return handler.Applicable(context) && (handler.FirstFigureTarget(context) is not { } target || game.LeftToChance(target).Count > 0);
     }
 
     private static async Task Repeat(GameController game, Card card, string echo)

@@ -25,6 +25,10 @@ public sealed class Promotion() : FigureCard(notKing & notQueen & regularFigure 
         // A new figure, so that its new rank is what it began with, and goes on into the next rounds.
         var replacement = figure.Clone(type);
         figure.successor = replacement;
+        // It is still the piece that was chosen in this turn, and that has moved: no echo raises it once more, and no king castles with it.
+        var state = game.GetGameState()!;
+        state.selectedFiguresThisTurn.Add(replacement);
+        if (state.HasMoved(figure)) state.movedFigures.Add(replacement);
         game.AddFigure(replacement, animate: false);
         var reform = Reform(replacement);
         await game.RemoveFigureCancellable(figure, animated: false, shatter: false, replaced: true);

@@ -161,11 +161,13 @@ public sealed partial class GameController
         _selectionFocus = null;
     }
 
+    /// <summary>Whoever has been chosen in this turn already is not chosen again.</summary>
+    internal List<Figure> LeftToChance(FigureFilter predicate) =>
+        _gameState!.figures.FindAll(figure => !_gameState.selectedFiguresThisTurn.Contains(figure) && !figure.eaten && predicate(figure));
+
     public Task<Figure?> ForceFigureSelection(FigureFilter predicate, bool applyEffect)
     {
-        var chosen = _gameState?.figures
-            .Where(figure => !_gameState.selectedFiguresThisTurn.Contains(figure) && !figure.eaten && predicate(figure))
-            .ToList().MinBy(_ => Chance.Rules.Float());
+        var chosen = LeftToChance(predicate).MinBy(_ => Chance.Rules.Float());
         if (chosen == null)
         {
             Logging.Info("No forced random figure found");

@@ -30,4 +30,36 @@ public sealed class ChangedPiecesTests
         table.Turn("a2a3");
         Assert.Equal((FigureType.Knight, 'N'), (knight.type, knight.ToFEN()));
     }
+
+    [Theory]
+    [InlineData("4N3", 1)]
+    [InlineData("4N2N", 0)]
+    public void An_echo_raises_somebody_else(string row, int echoes)
+    {
+        using var table = new CardTable($"7r/8/8/8/8/8/{row}/4K3", "", Card.echo, Card.promotion);
+        foreach (var card in table.State.hand.ToList()) table.Play(card, card.type == CardType.Echo ? "" : "e2");
+        Assert.Equal(("White Rook", echoes), (table.Board()["e2"], table.State.ascensionBattle!.effects.echoes.Count));
+    }
+
+    /// <summary>A cure with a bishop's help asks for two, and e7 has been chosen before.</summary>
+    [Fact]
+    public void An_echo_cures_whoever_is_left()
+    {
+        var (corruption, echo, cure) = (Card.corruption, Card.echo, Card.cure);
+        const string Zombies = "a7=Corrupted a7=Overtaking c7=Corrupted c7=Overtaking g7=Corrupted g7=Overtaking";
+        using var table = new CardTable("4k3/p1p1p1p1/8/8/8/8/8/2B1K3", Zombies, corruption, echo, cure);
+        table.Play(corruption, "e7");
+        table.Play(echo);
+        table.Play(cure, "a7 c7");
+        Assert.Equal(("White Pawn", "Corrupted Pawn Overtaking"), (table.Board()["g7"], table.Board()["e7"]));
+    }
+
+    [Fact]
+    public void No_king_castles_with_a_bishop_that_has_become_a_rook()
+    {
+        using var table = new CardTable("7r/p7/8/8/8/8/P5B1/R3K3", "", Card.promotion);
+        table.Turn("g2h1", "a7a6");
+        table.Play(table.State.hand[0], "h1");
+        Assert.DoesNotContain("g1+f1", table.State.Moves("e1"));
+    }
 }
