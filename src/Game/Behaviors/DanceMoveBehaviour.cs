@@ -16,7 +16,7 @@ public sealed class DanceMoveBehaviour : IFigureBehavior
         }
         gameController.GrantMana((Figure?)null, 1);
         if (quality != DanceFloor.TimingQuality.Perfect) return;
-        var target = gameController.GetGameState()!.figures.FindAll(figure => figure.Attackable()).MinBy(_ => Chance.Rules.Float());
+        var target = gameController.GetGameState()!.figures.FindAll(figure => figure.Attackable() && figure.type != FigureType.Present).MinBy(_ => Chance.Rules.Float());
         if (target == null) return;
         await gameController.RemoveFigureCancellable(target, animated: true, shatter: true, replaced: false);
         gameController.characterInterjections?.OnFigureEaten(target);

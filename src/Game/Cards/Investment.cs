@@ -20,7 +20,7 @@ public sealed class Investment : CardHandler, ILastingEffect
         game.AscensionInvestment(card);
     }
 
-    public void TurnBegins(GameController game)
+    public void TurnsCounted(GameController game)
     {
         var battle = game.GetGameState()!.ascensionBattle!;
         foreach (var (id, end) in battle.effects.investments.ToList())

@@ -244,10 +244,14 @@ public sealed partial class GameController
             var goingHome = new List<Figure>();
             foreach (var figure in state.figures)
             {
+                if (Waits(figure)) continue;
                 if (figure.temporary) leaving.Add((figure, false));
                 else if (figure.side != PlayerSide.White || figure.eaten) leaving.Add((figure, true));
                 else goingHome.Add(figure);
             }
+
+            // Whoever leaves with their board has not fallen, and takes nobody along.
+            AscensionEffects.links.RemoveAll(link => leaving.Exists(entry => link.Other(entry.Figure) != null));
 
             // Whom cards have made may have the home of somebody else, or one among the enemies, and stands beside the others.
             var owners = goingHome.Where(figure => figure.initialPosition.y <= 1).DistinctBy(figure => figure.initialPosition).ToList();
@@ -261,6 +265,10 @@ public sealed partial class GameController
             if (!ReferenceEquals(state, _gameState)) return;
             AddFiguresInternal(newFigures, animate: true);
             RenderState(false);
+
+            // A present is there until the round ends, unless somebody needs its cell.
+            bool Waits(Figure figure) => figure.type == FigureType.Present && !newFigures.Exists(other => other.position == figure.position)
+                && !state.figures.Exists(other => other.side == PlayerSide.White && other.initialPosition == figure.position);
         }
         finally
         {

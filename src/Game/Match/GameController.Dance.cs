@@ -117,6 +117,7 @@ public sealed partial class GameController
         EndWhatIsDue();
         // Each beat is a turn of Black's, with or without a move: what lasts for turns goes by them.
         state.fullMoveNumber++;
+        state.ascensionBattle!.turn++;
         if (AsItStandsNow(state.preparedAiMove) == null)
         {
             Logging.Lifecycle("No valid AI dance move prepared - falling back to just-in-time move selection");

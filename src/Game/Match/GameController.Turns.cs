@@ -124,7 +124,8 @@ public sealed partial class GameController
         var isNew = !firstTurn && (!continuation || BattleRules.ExtraTurnIsNew);
         if (isNew)
         {
-            state.ascensionBattle!.turn++;
+            // On the dance floor the beats count.
+            if (!state.isDanceModeActive) state.ascensionBattle!.turn++;
             _battle.newTurn?.Invoke();
         }
 

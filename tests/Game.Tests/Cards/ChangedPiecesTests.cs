@@ -62,4 +62,19 @@ public sealed class ChangedPiecesTests
         table.Play(table.State.hand[0], "h1");
         Assert.DoesNotContain("g1+f1", table.State.Moves("e1"));
     }
+
+    [Fact]
+    public void Whoever_leaves_with_a_won_board_takes_nobody_along()
+    {
+        var card = Card.link;
+        var setup = new BoardSetupConfig { figures = Figures("7p/8/8/8/8/8/4PP2/R3K3"), extraRounds = [Figures("7r/8/8/8/8/8/8/8")], initialHand = [card] };
+        using var table = new CardTable(new Battle(new ProfileState(), setup));
+        var (pawn, friend) = (table.State.At("e2"), table.State.At("f2"));
+        table.Game.AddLink(pawn, friend);
+        table.Play(card, "e2 h8");
+        table.Game.OnWhiteVictory();
+        Assert.True(table.Battle.Host.StepUntil(() => !table.Game.LaysBoard, 10));
+        table.Battle.Host.StepUntil(() => false, 2);
+        Assert.Equal(("White Pawn", true), (table.Board()["e2"], table.Game.AreLinked(pawn, friend)));
+    }
 }

@@ -124,6 +124,16 @@ public sealed class BehaviorTests
     }
 
     [Fact]
+    public void A_perfect_step_strikes_no_present()
+    {
+        using var table = new CardTable("r3k3/8/8/8/8/8/8/4K3");
+        foreach (var enemy in table.State.figures.FindAll(figure => figure.side == PlayerSide.Black)) enemy.edible = false;
+        table.Game.AddFigure(new Figure(FigureType.Present, PlayerSide.None, BoardPosition.FromFen("d4")), animate: false);
+        table.Battle.Run(new DanceMoveBehaviour().OnTimedMove(table.Game, DanceFloor.TimingQuality.Perfect));
+        Assert.NotNull(table.State.At("d4"));
+    }
+
+    [Fact]
     public void A_present_pleases_once_and_zezu_must_be_understood_before_he_wants_more()
     {
         var profile = new ProfileState();

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests;
@@ -92,6 +93,38 @@ public sealed class DanceTests
         Assert.True(game.Offers(recall));
 
         string Seen() => $"{string.Join(' ', state.At("d5").qualifiers)} {state.At("a2").side} {state.mana}";
+    }
+
+    [Fact]
+    public void An_investment_counts_beats_and_no_steps()
+    {
+        using var table = Dance("r3k2r/8/8/8/8/8/8/R3K2R", "", Card.investment);
+        var (state, game) = (table.State, table.Game);
+        table.Play(state.hand[0]);
+        foreach (var to in "f1 e1 f1 e1".Split(' ')) table.Battle.Run(game.MakePlayerTurn(MoveSet.FromMove(new Move(state.GetKing(PlayerSide.White)!, BoardPosition.FromFen(to)))));
+        for (var beat = 1; beat <= 4; beat++)
+        {
+            Assert.Single(state.ascensionBattle!.effects.investments);
+            table.Battle.Run(game.ExecutePreparedAIMove());
+        }
+        Assert.Empty(state.ascensionBattle!.effects.investments);
+    }
+
+    [Fact]
+    public void Nobody_dances_while_the_player_looks_at_a_present()
+    {
+        var profile = new ProfileState { seenTutorials = [.. Enum.GetValues<TutorialType>()] };
+        using var battle = new Battle(profile, new BoardSetupConfig { figures = BoardText.Parse("r3k3/8/8/8/8/8/P7/R3K3").figures, useDanceMode = true });
+        var (state, game) = (battle.State, battle.Game);
+        game.AddFigure(new Figure(FigureType.Present, PlayerSide.None, BoardPosition.FromFen("b1")) { presentType = PresentType.Fan }, animate: false);
+        Assert.True(battle.Host.StepUntil(() => !Interactions.uxLocked, 10));
+        game.MakePlayerTurn(MoveSet.FromMove(new Move(state.At("a1"), BoardPosition.FromFen("b1")))).Forget();
+        Assert.True(battle.Host.StepUntil(() => game.celebrationPopup!.IsVisible, 5));
+        var beat = state.fullMoveNumber;
+        battle.Host.StepUntil(() => false, 6);
+        Assert.Equal(beat, state.fullMoveNumber);
+        game.celebrationPopup!.Hide(false).Forget();
+        Assert.True(battle.Host.StepUntil(() => state.fullMoveNumber > beat, 6));
     }
 
     /// <summary>Only moves and cards of the player's own do.</summary>

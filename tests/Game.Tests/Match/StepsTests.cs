@@ -150,13 +150,15 @@ public sealed class StepsTests
         {
             game.AddFigure(new Figure(FigureType.Knight, PlayerSide.White, BoardPosition.FromFen(cell), BoardPosition.FromFen(home)), animate: false);
         }
+        // It waits for whoever fetches it, also on the next board.
+        game.AddFigure(new Figure(FigureType.Present, PlayerSide.None, BoardPosition.FromFen("c4")), animate: false);
         var capture = game.MakePlayerTurn(Move(state, "a1a8"));
         Assert.True(battle.Host.StepUntil(() => game.LaysBoard, 10));
         Assert.False(game.CanPlayCards);
         battle.Run(capture);
         Assert.True(battle.Host.StepUntil(() => !game.LaysBoard && !Interactions.uxLocked, 10));
-        Assert.Equal(10, state.figures.Count);
-        Assert.Equal(10, state.figures.Select(figure => figure.position).Distinct().Count());
+        Assert.Equal(11, state.figures.Count);
+        Assert.Equal(11, state.figures.Select(figure => figure.position).Distinct().Count());
         Assert.All(state.figures.FindAll(figure => figure.side == PlayerSide.White), figure => Assert.InRange(figure.position.y, 0, 2));
     }
 

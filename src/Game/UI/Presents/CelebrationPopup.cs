@@ -7,6 +7,7 @@ namespace Game.UI;
 /// <summary>Celebrates something found: the table darkens, rays burst out, and the thing grows out of them under its name.</summary>
 public sealed partial class CelebrationPopup : Component
 {
+    private const string LockId = "Celebration";
     private const float FadeSeconds = 0.2f, RaysSeconds = 0.25f, RaysOvershoot = 1.2f, GrowSeconds = 0.2f, TitleDelay = 0.1f, TurnSeconds = 24;
     private static readonly Vector2[] SparklePlaces = [new(-150, 90), new(130, 120), new(170, -30), new(-180, -50), new(-70, 150), new(90, -130)];
 
@@ -51,6 +52,11 @@ public sealed partial class CelebrationPopup : Component
         wayOn.Node.Add(new WayOnHint { Key = MobilePlatform.Active ? "cta_close" : "tutorial_dismiss" });
         foreach (var image in content.GetAllInChildren<Image>(inactive: true)) image.TakesHits = image == veil;
     }
+
+    /// <summary>As with every page over the table, nobody dances behind it.</summary>
+    protected override void OnEnabled() => Interactions.Hold(LockId);
+
+    protected override void OnDisabled() => Interactions.Release(LockId);
 
     protected override void OnUpdate()
     {
