@@ -56,7 +56,7 @@ public sealed partial class TutorialController : Component
     public void EvaluateTutorials(GameState? gameState)
     {
         // Two players against each other have rules, and pages about them, of their own.
-        if (Cheats.underTest || gameState is null or { versusRules: true } || Top != null || GameController.instance is not { BattleRules.MayExplain: true } game) return;
+        if (Cheats.underTest || gameState is null or { versusRules: true } || GameController.instance is not { BattleRules.MayExplain: true } game) return;
         if (game.characterInterjections is { IsBeingRead: true } opponent)
         {
             EvaluateOnceRead(opponent).Forget();
@@ -65,12 +65,13 @@ public sealed partial class TutorialController : Component
         try
         {
             var context = new ITutorial.Context(gameState);
-            foreach (var tutorial in tutorials)
-            {
-                if (HaveSeenThisTutorial(game.GetCurrentProfileState(), tutorial) || !TutorialIsApplicable(tutorial, context)) continue;
-                Show(tutorial.Build());
-                return;
-            }
+            bool Matters(ITutorial tutorial) => !HaveSeenThisTutorial(game.GetCurrentProfileState(), tutorial) && TutorialIsApplicable(tutorial, context);
+            var next = tutorials.FirstOrDefault(tutorial => CannotWait(tutorial) && Matters(tutorial));
+            if (Top == null) next ??= tutorials.FirstOrDefault(Matters);
+            // One that is being closed has been read, and asks for the next itself.
+            if (next == null || Top is { IsClosing: true }) return;
+            if (Top != null) Clear();
+            Show(next.Build());
         }
         catch (Exception error)
         {
@@ -78,6 +79,9 @@ public sealed partial class TutorialController : Component
             Logging.Error(error);
         }
     }
+
+    /// <summary>A turn later the storm may have the king: what is still open makes room, and comes back.</summary>
+    private static bool CannotWait(ITutorial tutorial) => tutorial.type == TutorialType.Storm;
 
     /// <summary>An explanation stands where the opponent sits, and must not cover what was just said.</summary>
     private async Task EvaluateOnceRead(CharacterInterjections opponent)

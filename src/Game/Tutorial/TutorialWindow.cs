@@ -19,7 +19,9 @@ public sealed partial class TutorialWindow : Component, IPointerClick
     private Group _group = null!;
     private Label _wayOn = null!;
     private Action _onDismiss = null!;
-    private bool _dismissing;
+
+    /// <summary>The player has read it, and it fades.</summary>
+    public bool IsClosing { get; private set; }
 
     public TutorialType Type { get; private set; }
 
@@ -97,8 +99,8 @@ public sealed partial class TutorialWindow : Component, IPointerClick
     /// <summary>While it fades it still takes presses, so that an impatient second one moves no piece.</summary>
     public async Task Dismiss()
     {
-        if (_dismissing) return;
-        _dismissing = true;
+        if (IsClosing) return;
+        IsClosing = true;
         Tween.CancelAll(Node);
         await Wait.For(Tween.Value(_group.Opacity, 0, FadeSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
         if (!this.Exists()) return;

@@ -94,6 +94,29 @@ public class TutorialTests
         Assert.Empty(battle.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_storm_is_explained_in_place_of_what_was_left_open(bool isBeingClosed)
+    {
+        using var battle = new Battle(WhoKnowsAllBut(TutorialType.Winning, TutorialType.Storm), Position);
+        var tutorials = battle.Game.tutorialController!;
+        battle.Host.StepUntil(() => Shown != null, 9);
+        Assert.Equal(TutorialType.Winning, Shown);
+        if (isBeingClosed) tutorials.TryDismissTopTutorial();
+        battle.State.stormStarted = true;
+        tutorials.EvaluateTutorials(battle.State);
+        Assert.True(battle.Host.StepUntil(() => Shown == TutorialType.Storm, 1));
+        // Once it is open, it stays the same one.
+        var storm = Scenes.Find<TutorialWindow>();
+        tutorials.EvaluateTutorials(battle.State);
+        battle.Host.Step();
+        Assert.Same(storm, Scenes.Find<TutorialWindow>());
+        tutorials.TryDismissTopTutorial();
+        battle.Host.StepUntil(() => Shown == TutorialType.Winning, 2);
+        Assert.Equal(isBeingClosed ? null : TutorialType.Winning, Shown);
+    }
+
     [Fact]
     public void A_raised_card_that_is_pointed_at_does_not_slide_under_an_explanation()
     {
