@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game;
+using Game.Menu;
 using Workbench.Commands;
 using Xunit;
 
@@ -41,13 +43,44 @@ public sealed class TurnedWindowTests
         Compare(PhoneCommand.Screens.Select(screen => screen.Scene), phone: true, [after, after, after], [before, before, after]);
     }
 
+    [Theory]
+    [InlineData("finale")]
+    [InlineData("story-options")]
+    [InlineData("card-shop")]
+    [InlineData("versus")]
+    public void So_does_a_page_that_is_turned_behind_the_pause_menu(string scene) =>
+        Compare([scene], phone: false, [Wide, Wide, Upright], [Wide, Upright, Upright], paused: true);
+
+    [Theory]
+    [InlineData(844, 390, 390, 844)]
+    [InlineData(390, 844, 844, 390)]
+    public void The_menu_behind_another_page_turns_with_the_phone(int width, int height, int turnedWidth, int turnedHeight)
+    {
+        using var stage = Stage.Open(new Arguments(["--phone", "--data", Directory.CreateTempSubdirectory("velmora-turned").FullName]), View.None);
+        Display.Resize(width, height);
+        stage.Load(MainMenuScene.Name);
+        stage.Host.StepUntil(() => false, 0.5);
+        var menu = Scenes.Find<MainMenu>()!;
+        menu.ShowModes();
+        Display.Resize(turnedWidth, turnedHeight);
+        stage.Host.StepUntil(() => false, 0.2);
+        menu.ShowHome();
+        stage.Host.StepUntil(() => false, 0.2);
+        var window = new Area(0, 0, turnedWidth, turnedHeight);
+        Assert.All(Scenes.FindAll<Button>().FindAll(button => button.Node.ActiveInTree), button =>
+        {
+            Assert.True(window.Contains(button.Rect.ToScreen(button.Rect.Area.Min)), button.Name);
+            Assert.True(window.Contains(button.Rect.ToScreen(button.Rect.Area.Max)), button.Name);
+        });
+    }
+
     /// <summary>Each window has three sizes: while the page opens, for a while after that, and at last.</summary>
-    private static void Compare(IEnumerable<string> scenes, bool phone, (int Width, int Height)[] still, (int Width, int Height)[] turning)
+    private static void Compare(IEnumerable<string> scenes, bool phone, (int Width, int Height)[] still, (int Width, int Height)[] turning, bool paused = false)
     {
         var differences = new List<string>();
         foreach (var scene in scenes.Except(Altars).Except(Pointing))
         {
-            var (usual, turned) = (See(scene, phone, still), See(scene, phone, turning));
+            var (usual, turned) = (See(scene, phone, still, paused), See(scene, phone, turning, paused));
             foreach (var path in usual.Keys.Union(turned.Keys))
             {
                 if (!usual.TryGetValue(path, out var before)) differences.Add($"{scene}{path} came with the turn");
@@ -58,7 +91,7 @@ public sealed class TurnedWindowTests
         Assert.True(differences.Count == 0, string.Join("\n", differences));
     }
 
-    private static Dictionary<string, Look> See(string scene, bool phone, (int Width, int Height)[] sizes)
+    private static Dictionary<string, Look> See(string scene, bool phone, (int Width, int Height)[] sizes, bool paused)
     {
         var data = Directory.CreateTempSubdirectory("velmora-turned");
         var seen = new Dictionary<string, Look>();
@@ -67,8 +100,17 @@ public sealed class TurnedWindowTests
             Display.Resize(sizes[0].Width, sizes[0].Height);
             stage.Load(scene);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 12f);
+            void SwitchPause()
+            {
+                if (!paused) return;
+                Input.InjectKey(Key.Escape);
+                stage.Host.Step();
+                stage.Host.Step();
+            }
+            SwitchPause();
             Display.Resize(sizes[1].Width, sizes[1].Height);
             for (var frame = 0; frame < 30; frame++) stage.Host.Step(1 / 30f);
+            SwitchPause();
             Display.Resize(sizes[2].Width, sizes[2].Height);
             for (var frame = 0; frame < 60; frame++) stage.Host.Step(1 / 30f);
             Collect(Scenes.Current, "", seen);

@@ -133,6 +133,8 @@ public sealed partial class MainMenu : Component
         if (open != null && Array.IndexOf(pages, open) < Array.IndexOf(pages, page)) open.Get<MenuPage>()!.KeepChoice();
         foreach (var other in pages) other.Active = other == page;
         Logo.Active = page == _home || page == _modes;
+        // The window may have been turned while another page was open.
+        Mobile.MobileSceneLayout.Refresh(this);
     }
 
     public void ShowHome() => Show(_home);
@@ -142,7 +144,6 @@ public sealed partial class MainMenu : Component
         RefreshDescent();
         CampaignLook.ApplyFurthest(_campaign);
         Show(_modes);
-        Mobile.MobileSceneLayout.Refresh(this);
     }
 
     public void ShowSaveSlots() => Show(_saveSlotMenu.Node);

@@ -17,7 +17,8 @@ public sealed class SelectableCharacter : Component
 
     public Character character { get; private init; }
 
-    public bool CanBeChosen => _button.Interactable;
+    /// <summary>Also while another page lies over this one, and its buttons rest.</summary>
+    public bool CanBeChosen { get; private set; }
 
     public static SelectableCharacter Create(Character character, Node parent, Action<Character> onCharacterSelected)
     {
@@ -43,7 +44,7 @@ public sealed class SelectableCharacter : Component
 
     public void SetEnabled(bool enabled)
     {
-        _button.Interactable = enabled;
+        _button.Interactable = CanBeChosen = enabled;
         _name.Node.Active = enabled;
         _lock?.Node.Active = !enabled;
         _avatar.SetShadow(!enabled);
