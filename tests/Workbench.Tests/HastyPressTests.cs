@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Game;
 using Game.Hotseat;
+using Game.Mobile;
+using Game.Settings;
 using Game.UI;
 using Xunit;
 
@@ -49,6 +51,27 @@ public sealed class HastyPressTests
     }
 
     [Fact]
+    public void Nor_does_it_take_the_last_position_of_a_Versus_away()
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("versus-verdict");
+        Assert.True(stage.Host.StepUntil(() => Scenes.Find<HotseatVersusVerdict>() != null, 30));
+        bool Ends(Action press)
+        {
+            press();
+            return stage.Host.StepUntil(() => Scenes.Find<HotseatVersusVerdict>() == null, 1.5);
+        }
+        Assert.False(Ends(() =>
+        {
+            Input.InjectKey(Key.Enter);
+            Input.InjectClick(new Vector2(640, 300));
+        }));
+        // Somebody takes a picture of it.
+        Assert.False(Ends(() => Input.InjectKey(Key.Command)));
+        Assert.True(Ends(() => Input.InjectKey(Key.Enter)));
+    }
+
+    [Fact]
     public void Nor_does_it_skip_the_score_of_an_Escape()
     {
         using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
@@ -65,5 +88,51 @@ public sealed class HastyPressTests
             Input.InjectClick(new Vector2(640, 700));
         }));
         Assert.True(IsCounted(() => Input.InjectClick(new Vector2(640, 700))));
+    }
+
+    /// <summary>As impatient people do it.</summary>
+    private static void PressTwice(Stage stage, string name)
+    {
+        stage.Host.StepUntil(() => false, 1);
+        var button = Scenes.FindAll<Button>().Find(button => button.Name == name)!.Rect;
+        var pixel = button.ToScreen(button.Area.Center);
+        for (var time = 0; time < 2; time++)
+        {
+            if (MobilePlatform.Active) Input.InjectTap(pixel);
+            else Input.InjectClick(pixel);
+            stage.Host.StepUntil(() => false, 0.15);
+        }
+    }
+
+    /// <summary>On a phone, "Reset" comes to lie under the finger that has just opened the settings.</summary>
+    [Fact]
+    public void Whoever_opens_the_settings_with_two_taps_keeps_them()
+    {
+        using var stage = Stage.Open(new Arguments(["--phone", "--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("Main Menu");
+        SettingsManager.Instance!.UpdateSetting(nameof(GameSettings.Language), "ru", autoSave: true);
+        PressTwice(stage, "Settings");
+        Assert.NotNull(Scenes.Find<SettingsUIManager>());
+        Assert.Equal("ru", SettingsManager.Instance.Settings.Language);
+    }
+
+    [Fact]
+    public void Whoever_declines_twice_stays_in_the_match()
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("versus-resign");
+        Assert.True(stage.Host.StepUntil(() => Scenes.Find<PopupDialogue>() != null, 30));
+        PressTwice(stage, "No");
+        stage.Host.StepUntil(() => false, 3);
+        Assert.True(GameController.instance is { MenuOpen: true });
+    }
+
+    [Fact]
+    public void Whoever_goes_back_with_two_clicks_stays_in_the_game()
+    {
+        using var stage = Stage.Open(new Arguments(["--size", "390x844", "--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("modes");
+        PressTwice(stage, "Back");
+        Assert.False(Host.IsQuitting);
     }
 }

@@ -47,7 +47,8 @@ public sealed partial class MainMenu : Component
         buttons.Add("Ascension", "ascension_mode_title", () => SceneChange.To(AscensionScene.Name));
         buttons.Add("Settings", "cta_settings", OnSettings);
         if (Scenes.Knows("Credits")) buttons.Add("Credits", "cta_credits", () => SceneChange.To("Credits"));
-        buttons.Add("Exit", "cta_exit", OnQuit, CourtButtonRole.Quiet);
+        // "Back" on the page before stands in the same place.
+        buttons.Add("Exit", "cta_exit", OnQuit, CourtButtonRole.Quiet).IsFinal = true;
         _home.Add(new MenuPage { First = first });
     }
 

@@ -32,7 +32,8 @@ public sealed partial class InGameMenu : Component, IOverTable
         _items = Add("Items", "cta_view_items", ShowItems, CourtButtonRole.Secondary);
         Add("Rules", "cta_view_tutorials", ShowTutorialLog, CourtButtonRole.Secondary);
         Add("Settings", "cta_settings", SettingsUIManager.Open, CourtButtonRole.Secondary);
-        Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary);
+        // Runs and matches are left without a question.
+        Add("Main Menu", "cta_main_menu", () => QuitToMenu().Forget(), CourtButtonRole.Secondary).IsFinal = true;
         _resign = Add("Resign", "cta_resign", () => Resign().Forget(), CourtButtonRole.Destructive);
         _page = Node.Add(new MenuPage { First = resume, Left = Resume });
     }

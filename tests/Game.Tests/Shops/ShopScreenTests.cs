@@ -149,6 +149,7 @@ public class ShopScreenTests
         customer.Press(Key.Escape);
         // Nothing to give up here, and nothing to lose by leaving.
         Assert.Empty(Customer.Buttons("Resign"));
+        customer.Steps(40);
         customer.Click(Customer.Buttons("Main Menu")[0]);
         customer.WaitFor("The main menu", () => Scenes.Name == "Main Menu");
         customer.Steps(5);

@@ -74,6 +74,8 @@ internal sealed class SettingsVisitor(SettingsVisitor.Device device)
     private async Task Press(Selectable control)
     {
         if (!control.CanBeUsed) throw new InvalidOperationException($"{device}: {control.Name} is dark.");
+        // They look before they press what can't be taken back.
+        for (var i = 0; i < 10 && control is Button { IsFinal: true }; i++) await Rest();
         if (device == Device.Mouse)
         {
             Input.InjectClick(MiddleOf(control.Rect));

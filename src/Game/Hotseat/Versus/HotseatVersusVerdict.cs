@@ -5,7 +5,7 @@ namespace Game.Hotseat;
 /// <summary>Why a Versus has ended, said beside the board while the last position can still be seen. A click, a key or some seconds end it.</summary>
 public sealed partial class HotseatVersusVerdict : Component
 {
-    private const float Hold = 5, MinimumHold = 0.6f, Left = 22, Width = 312, Height = 200;
+    private const float Hold = 5, Left = 22, Width = 312, Height = 200;
 
     private Group _fade = null!;
     private bool _tapped;
@@ -29,11 +29,17 @@ public sealed partial class HotseatVersusVerdict : Component
     {
         _fade = Node.Add(new Group { Opacity = 0 });
         var anywhere = Node.AddImage("Tap", color: Color.Clear);
-        var button = anywhere.Node.Add<Button>();
-        (button.Colors, button.Navigable) = (null, false);
+        // The press that belonged to the last move must not take the last position away.
+        var button = anywhere.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true });
         button.Clicked += () => _tapped = true;
         // Before the match controller, which would open the pause menu with the same press.
-        Input.Listen(this, pressed => _tapped |= pressed.Kind is InputKind.KeyDown or InputKind.PadDown);
+        Input.Listen(this, pressed =>
+        {
+            if (pressed.Kind is not (InputKind.KeyDown or InputKind.PadDown)) return false;
+            // With these one leaves the window for a moment, or takes a picture of it.
+            if (pressed.Key is not (Key.Shift or Key.Control or Key.Alt or Key.Command)) button.Press();
+            return true;
+        });
 
         var panel = Node.AddPanel("Verdict");
         panel.TakesHits = false;
@@ -57,7 +63,7 @@ public sealed partial class HotseatVersusVerdict : Component
     private async Task Play()
     {
         var t = 0f;
-        for (; t < Hold && !(_tapped && t >= MinimumHold); t += HotseatMatch.FrameTime)
+        for (; t < Hold && !_tapped; t += HotseatMatch.FrameTime)
         {
             _fade.Opacity = Math.Clamp(t / 0.3f, 0, 1);
             await Wait.NextFrame(Lifetime);

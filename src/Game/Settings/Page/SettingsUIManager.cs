@@ -38,7 +38,7 @@ public sealed partial class SettingsUIManager : Component, IOverTable
             return button;
         }
 
-        Add(0, "Reset", "cta_reset_defaults", Store.ResetToDefaults, CourtButtonRole.Quiet);
+        Add(0, "Reset", "cta_reset_defaults", Store.ResetToDefaults, CourtButtonRole.Quiet).IsFinal = true;
         Add(1, "Cancel", "cta_cancel", Cancel, CourtButtonRole.Quiet);
         _applyButton = Add(2, "Apply", "cta_apply", Store.CommitSettings, CourtButtonRole.Primary);
         Node.Add(new MenuPage { First = panel.GetInChildren<DropDown>(), Left = Cancel });
