@@ -26,4 +26,15 @@ public sealed class WayOnTests
         Input.InjectKey(key);
         Assert.True(stage.Host.StepUntil(() => !Waits(), 1));
     }
+    /// <summary>A click on the words does nothing, so they name what is to be clicked.</summary>
+    [Fact]
+    public void A_mouse_is_told_what_to_click_to_remove_a_card_and_a_pad_is_not()
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-way-on").FullName]), View.None);
+        stage.Load("ascension-deck");
+        bool TellsToClick() => Scenes.FindAll<Label>().Exists(label => label.Text.Contains(Localization.GetString("ascension_remove_click")[..8], StringComparison.Ordinal));
+        Assert.True(stage.Host.StepUntil(TellsToClick, 30));
+        Input.InjectPad(PadButton.LeftStick);
+        Assert.True(stage.Host.StepUntil(() => !TellsToClick(), 0.2));
+    }
 }

@@ -85,7 +85,8 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         // Two presses in one frame open one deck.
         if (Scenes.Find<DeckView>() != null) return;
         var deck = DeckView.Create();
-        deck.actionHint = () => $"<color=#{(shop.CanRemove ? "C2A06B" : "908582")}>{Localization.GetString("ascension_remove")}</color>";
+        // A pad's sign hangs on the card itself. To a mouse, the name alone would look like a button.
+        deck.actionHint = () => $"<color=#{(shop.CanRemove ? "C4B49C" : "908582")}>{Localization.GetString(Inputs.IsGamepadMode() ? "ascension_remove" : "ascension_remove_click")}</color>";
         deck.ShowCards([.. Profile.deck]);
         deck.onCardChosen = card =>
         {

@@ -10,7 +10,7 @@ namespace Game.UI;
 /// </summary>
 public abstract partial class PagedView : PagesOverTable
 {
-    private const float Gap = 8, Head = 72, FootWithoutWords = 80, LeastWords = 72, MostWords = 148;
+    private const float Gap = 8, Head = 72, FootWithoutWords = 80, LeastWords = 72;
     private const int MostColumns = 6;
 
     private readonly List<Button> _visible = [];
@@ -18,6 +18,7 @@ public abstract partial class PagedView : PagesOverTable
     private Node? _room;
     private Node? _nothing;
     private int _told = -1;
+    private bool _toPad;
     private float _wordsHeight = LeastWords;
 
     protected abstract int Count { get; }
@@ -44,6 +45,9 @@ public abstract partial class PagedView : PagesOverTable
     protected override Edges Frame => Narrow == null ? new(28, Head, 28, Foot) : new(12, Head, 12, MobilePlatform.Active ? FootWithoutWords : Foot);
 
     private float Foot => FootWithoutWords + Gap + _wordsHeight;
+
+    /// <summary>An upright window breaks them into more lines, and has the room.</summary>
+    private float MostWords => Narrow == null ? 148 : 200;
 
     private int Columns => Narrow == null ? MostColumns : Math.Clamp(Fitting(Narrow.Safe.Width - Frame.Width, Cell.X), 1, MobilePlatform.Active ? MostOnPhone.Columns : MostColumns);
 
@@ -125,6 +129,8 @@ public abstract partial class PagedView : PagesOverTable
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        // Each device is told its own way to choose.
+        if (_toPad != Inputs.IsGamepadMode()) (_toPad, _told) = (!_toPad, -1);
         for (var i = 0; i < _visible.Count; i++)
         {
             if (_visible[i].State is not (ControlState.Hovered or ControlState.Selected) || _told == i) continue;
