@@ -63,21 +63,24 @@ public sealed class RoomForTextsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("en"), InlineData("de"), InlineData("id"), InlineData("ru"), InlineData("tr")]
-    public void No_name_of_a_card_is_torn_in_its_explanation(string code)
+    [MemberData(nameof(Codes))]
+    public void No_name_of_a_card_is_torn_in_its_explanation_or_touches_its_price(string code)
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
         Localization.LoadLanguage(code);
-        List<string> torn = [];
+        List<string> torn = [], touching = [];
         foreach (var type in Enum.GetValues<CardType>())
         {
             var tooltip = Tooltip.Create(null, new TooltipText(Card.Of(type)));
             var title = tooltip.Node.GetAllInChildren<Label>().First(label => label.Node.Name == "Title");
             var lines = title.Block.Letters.GroupBy(letter => letter.Line, letter => letter.Character).Select(line => string.Concat(line).Trim());
             if (!string.Join(' ', lines).Replace("- ", "-").Equals(title.Text, StringComparison.Ordinal)) torn.Add(title.Text);
+            var price = title.Node.Parent!.Find("Action point")?.Rect;
+            if (price != null && price.Area.X + price.Node.LocalPosition.X < title.Block.Letters.Max(letter => letter.Area.Max.X) + title.Node.LocalPosition.X + 10) touching.Add(title.Text);
             tooltip.Node.Destroy();
         }
         Assert.Empty(torn);
+        Assert.Empty(touching);
     }
 
     private static IEnumerable<string> Cut(string page) =>

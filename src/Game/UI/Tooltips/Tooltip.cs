@@ -7,7 +7,7 @@ namespace Game.UI;
 /// <summary>The panel that explains one thing: title and price, what it does, its properties.</summary>
 public sealed partial class Tooltip : Component
 {
-    private const float Width = 300, WidthInLowWindows = 420, Inside = 16;
+    private const float Width = 308, WidthInLowWindows = 420, Inside = 16;
 
     /// <summary>Canvas units are half art pixels, also in the world.</summary>
     private const float WorldScale = 1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit);
@@ -51,6 +51,8 @@ public sealed partial class Tooltip : Component
         var title = head.AddLabel("Title", "", 20, heading: true, Alignment.Left);
         title.Text = text.Title;
         title.Color = CourtTheme.Brass;
+        // The last letter keeps off the candles.
+        title.Margins = new Edges(0, 0, 8, 0);
         title.Node.Add(new LayoutElement { FlexibleWidth = 1, PreferredWidth = 120 });
         SetPrice(head, text.Cost, text.SpendsTurn);
 
