@@ -44,6 +44,9 @@ public class DescentBattleRules : RunBattleRules
         return CheckEnd();
     }
 
+    /// <summary>An enemy that this very turn has left without a move is beaten as soon as it should make one.</summary>
+    public override bool LosesWithLastTurn => !Game.EnemyIsStuck;
+
     public override bool VictoryMustWait => Game.DescentEnemyFightsOn();
 
     public override float CornerTaken => 78;
@@ -51,6 +54,7 @@ public class DescentBattleRules : RunBattleRules
     /// <summary>A king alone fights on here, and nothing is kept beyond the run.</summary>
     public override string? Explanation(TutorialType type) => type switch
     {
+        TutorialType.Winning => "tutorial_winning_descent",
         TutorialType.Losing => "tutorial_losing_descent",
         TutorialType.FiguresShop => "tutorial_figure_shop_descent",
         TutorialType.CardShop => "tutorial_card_shop_descent",

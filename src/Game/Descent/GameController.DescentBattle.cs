@@ -38,9 +38,11 @@ public sealed partial class GameController
     /// <summary>By the time of the verdict the board may say something else; then the note is dropped.</summary>
     private bool EnemyStillCannotMove()
     {
-        if (_battle.enemyCannotMove) _battle.enemyCannotMove = !HasLegalMove(PlayerSide.Black) && EnemyIsBeaten();
+        if (_battle.enemyCannotMove) _battle.enemyCannotMove = EnemyIsStuck;
         return _battle.enemyCannotMove;
     }
+
+    internal bool EnemyIsStuck => !HasLegalMove(PlayerSide.Black) && EnemyIsBeaten();
 
     /// <summary>A run is won by its own rules, and only while nothing on the board is in flight.</summary>
     internal bool DescentEnemyFightsOn() => PersistentBattleIsBusy || !EnemyStillCannotMove() && DescentEnemyRemains;

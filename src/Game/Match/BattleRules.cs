@@ -183,6 +183,9 @@ public class BattleRules
     /// <summary>A victory that comes too early is left out; the next check asks again.</summary>
     public virtual bool VictoryMustWait => false;
 
+    /// <summary>Asked when the last turn that a run allows is over, and nobody has won yet.</summary>
+    public virtual bool LosesWithLastTurn => true;
+
     /// <summary>What comes of it when somebody wants to give up now.</summary>
     public virtual Resignation Resignation => new("resign", () => Game.OnWhiteLost("Player resigned", VerdictReason.Resigned));
 

@@ -83,7 +83,8 @@ public sealed partial class GameController
         else (_battle.aiStep = AiStepCancellable()).Forget();
     }
 
-    private async Task ChangeSides(GameState state)
+    /// <param name="mayComeBack">After the last turn that a run allows, no card gives another one.</param>
+    private async Task ChangeSides(GameState state, bool mayComeBack = true)
     {
         do
         {
@@ -94,7 +95,7 @@ public sealed partial class GameController
             if (!StillIn(state)) return;
             _battle.turnEnd?.Invoke(state);
         }
-        while (Array.Exists(ILastingEffect.All, effect => effect.TakesTurnBack(this)));
+        while (mayComeBack && Array.Exists(ILastingEffect.All, effect => effect.TakesTurnBack(this)));
     }
 
     /// <summary>Nobody moves while holes and wanderers still do their part; only the dance waits for nobody. A failing one holds up no turn.</summary>

@@ -99,7 +99,8 @@ public sealed partial class GameController
             OnPlayerTurnStart(firstTurn: false, continuation: true);
             return;
         }
-        if (state.isWhiteTurn && battle.turn >= battle.turnLimit)
+        var isLast = battle.turn >= battle.turnLimit;
+        if (isLast && BattleRules.LosesWithLastTurn)
         {
             OnWhiteLost("Player turn allowance exhausted", VerdictReason.TurnsOver);
             return;
@@ -108,7 +109,7 @@ public sealed partial class GameController
         _battle.actions++;
         try
         {
-            await ChangeSides(state);
+            await ChangeSides(state, mayComeBack: !isLast);
             Lifetime.ThrowIfCancellationRequested();
             await AscensionTurnEndEffects();
             if (state.isWhiteTurn) OnPlayerTurnStart(firstTurn: false, continuation: false);

@@ -69,10 +69,12 @@ public class WhoWinsTests
     [InlineData(CardType.Freeze, "Stuck", true)]
     [InlineData(CardType.Corruption, "Stuck", true)]
     [InlineData(CardType.Wall, "Cornered", false)]
-    public void Guards_who_will_thaw_or_fight_on_lose_a_turn_and_not_the_round(CardType type, string told, bool goesOn)
+    [InlineData(CardType.Wall, "Cornered", false, true)]
+    public void Guards_who_will_thaw_or_fight_on_lose_a_turn_and_not_the_round(CardType type, string told, bool goesOn, bool inLastTurn = false)
     {
         using var pair = new TwoPeople(HotseatMode.Escape, "8/8/7p/8/8/8/PPP5/R3K3");
         pair.State.fullMoveNumber = 2;
+        if (inLastTurn) pair.State.ascensionBattle!.turn = pair.State.ascensionBattle.turnLimit;
         pair.Cast(type, type == CardType.Wall ? "h5" : "h6");
         pair.Begin("a2a3");
         pair.Visitor.WaitFor("What they are told", () => Scenes.FindAll<Label>().Exists(label => label.Text.Equals(told, StringComparison.OrdinalIgnoreCase)));

@@ -187,6 +187,27 @@ public sealed class EndsOfBattlesTests
         Assert.Equal(lost ? VerdictReason.NoMove : null, battle.Result?.reason);
     }
 
+    /// <summary>What wins in any other turn of a run wins in the last one, too, and no card gives another turn after it.</summary>
+    [Theory]
+    [InlineData("a1a7", "", VerdictReason.EnemyGone)]
+    [InlineData("a1a6", "", VerdictReason.EnemyCannotMove)]
+    [InlineData("a1a6", "", VerdictReason.EnemyCannotMove, true)]
+    [InlineData("a1a5", "", VerdictReason.TurnsOver)]
+    [InlineData("a1a5", "", VerdictReason.TurnsOver, true)]
+    [InlineData("a1a5", "a7=Frozen", VerdictReason.TurnsOver)]
+    public void The_last_turn_decides_a_descent(string move, string changes, VerdictReason reason, bool again = false)
+    {
+        var profile = new ProfileState { descent = new DescentState { phase = DescentPhase.Battle, rulesVersion = 3 } };
+        using var battle = new Battle(profile, "8/p7/8/8/8/8/7P/R3K3", changes, Card.Of(CardType.Combo));
+        Settle(battle);
+        battle.State.actionPoints = GameController.MAX_ACTION_POINTS;
+        if (again) battle.Run(battle.Game.OnCardSelectedCancellable(battle.State.hand[0]));
+        battle.State.ascensionBattle!.turn = battle.State.ascensionBattle.turnLimit;
+        battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, move)));
+        battle.Host.StepUntil(() => battle.Result != null, 5);
+        Assert.Equal((reason, battle.State.ascensionBattle.turnLimit), (battle.Result?.reason, battle.State.ascensionBattle.turn));
+    }
+
     [Fact]
     public void A_card_that_outlives_its_battle_leaves_the_next_one_alone()
     {

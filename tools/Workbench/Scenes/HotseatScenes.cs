@@ -269,7 +269,7 @@ internal static class HotseatScenes
     private static void EscapeExplained()
     {
         Escape();
-        Later(game => game.tutorialController!.Explain(TutorialType.Losing), 8).Forget();
+        Later(game => game.tutorialController!.Explain(TutorialType.Winning), 8).Forget();
     }
 
     [TestScene("escape-pause", Lasts = 9)]
