@@ -43,7 +43,7 @@ public sealed partial class GameController
     internal void PreviewAscensionCaptureAt(BoardPosition? position)
     {
         if (AscensionRun is not { } run) return;
-        _battle.previewPoints = position is { } cell && _battle.draggedFigure != null && GetFigure(cell) is { side: PlayerSide.Black } victim
+        _battle.previewPoints = position is { } cell && _battle.draggedFigure != null && GetFigure(cell) is { side: PlayerSide.Black or PlayerSide.Corrupted } victim
             ? victim.qualifiers.Contains(FigureQualifier.Armored) ? 0 : Scoring.Preview(run, _gameState!, _battle.draggedFigure, victim, true).points
             : null;
         RenderAscensionHud();

@@ -48,8 +48,9 @@ public sealed class AscensionPlateTests : IDisposable
         host.Step();
         Assert.True(Shows("POINTS"));
 
-        // Nobody asks a finger where it is after it has set the piece down.
+        // Nobody asks a finger where it is after it has set the piece down. The Corrupted pay as well.
         MobilePlatform.Preview = true;
+        enemy.side = PlayerSide.Corrupted;
         game.OnStartDragFigure(queen);
         game.BattleRules.PointAt(enemy.position);
         Assert.True(Shows("CAPTURE"));

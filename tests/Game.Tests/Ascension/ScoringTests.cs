@@ -65,6 +65,19 @@ public class ScoringTests
         Assert.Equal((30, false, true, 10), (battle.score, battle.reprisal, battle.coldBlood, run.Progress(pawn)!.veteranGrowth));
     }
 
+    [Theory]
+    [InlineData(PlayerSide.Black, true)]
+    [InlineData(PlayerSide.Corrupted, true)]
+    [InlineData(PlayerSide.White, false)]
+    public void Whoever_is_won_over_wears_no_bounty(PlayerSide side, bool wears)
+    {
+        using var battle = new Battle("4k3/8/8/3p4/4P3/8/8/3QK3");
+        var enemy = battle.State.At("d5");
+        (enemy.ascensionEnemyId, enemy.side) = ("1:0", side);
+        battle.State.ascensionBattle!.bounties["1:0"] = 50;
+        Assert.Equal(wears, GameController.HasBounty(enemy));
+    }
+
     [Fact]
     public void Losing_a_martyr_helps_the_next_turn_once()
     {

@@ -32,7 +32,7 @@ public sealed partial class GameController
 
     /// <summary>Whether points are set on an enemy's head.</summary>
     public static bool HasBounty(Figure figure) =>
-        figure.ascensionEnemyId is { } enemy && instance?._gameState?.ascensionBattle?.bounties.ContainsKey(enemy) == true;
+        figure is { side: not PlayerSide.White, ascensionEnemyId: { } enemy } && instance?._gameState?.ascensionBattle?.bounties.ContainsKey(enemy) == true;
 
     public void AscensionInsurance(Figure figure, Card card)
     {
