@@ -77,7 +77,7 @@ public sealed class DescentBoardSetup(ProfileState profile) : IBoardSetupStrateg
     {
         useStorm = false,
         initialMana = profile.storedMana,
-        figures = [.. profile.purchasedFigures.Select(figure => figure.CloneForNextRound(figure.wasPromotedFromPawn)), .. enemies],
+        figures = [.. profile.purchasedFigures.Select(figure => figure.CloneForNextRound(true)), .. enemies],
     };
 }
 

@@ -58,7 +58,7 @@ public static partial class DescentRules
     /// <summary>Makes these figures, as they are now, the run's army.</summary>
     public static void KeepSurvivors(ProfileState profile, List<Figure> survivors)
     {
-        profile.purchasedFigures = survivors.ConvertAll(figure => figure.CloneForNextRound(figure.wasPromotedFromPawn));
+        profile.purchasedFigures = survivors.ConvertAll(figure => figure.CloneForNextRound(true));
         profile.remainingFiguresThisRound = null;
         foreach (var figure in StartingArmy()) profile.purchasedItems.Remove(ItemId(figure));
         foreach (var figure in profile.purchasedFigures) profile.purchasedItems.Add(ItemId(figure));

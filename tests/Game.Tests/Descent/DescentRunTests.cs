@@ -80,6 +80,20 @@ public partial class DescentRunTests
 
     private static string WithoutIds(string save) => Ids().Replace(save, "id");
 
+    [Theory]
+    [InlineData(FigureType.Pawn, FigureType.Pawn, FigureType.Knight, FigureType.Knight)]
+    [InlineData(FigureType.Rook, FigureType.Rook, FigureType.Queen, FigureType.Rook)]
+    [InlineData(FigureType.Knight, FigureType.Rook, FigureType.Queen, FigureType.Knight)]
+    public void Only_who_began_as_a_pawn_keeps_a_new_rank(FigureType first, FigureType now, FigureType rank, FigureType next)
+    {
+        var profile = DescentSave.NewRun();
+        var figure = new Figure(first, PlayerSide.White, BoardPosition.FromFen("a1")) { type = now };
+        figure.Promote(rank);
+        DescentRules.KeepSurvivors(profile, [figure]);
+        DescentRules.KeepSurvivors(profile, profile.purchasedFigures);
+        Assert.Equal(next, Assert.Single(profile.purchasedFigures).type);
+    }
+
     [Fact]
     public void A_run_killed_at_any_save_goes_on_as_if_nothing_had_happened()
     {
@@ -182,6 +196,25 @@ public partial class DescentRunTests
         var phases = new List<DescentPhase>();
         for (var phase = DescentRules.AfterVictory(round); phase != DescentPhase.Battle; phase = DescentRules.AfterShop(round, phase, hasVacancy)) phases.Add(phase);
         Assert.Equal(stops, string.Join(' ', phases));
+    }
+
+    [Fact]
+    public void The_shop_of_figures_does_not_go_on_with_the_cards_that_nobody_bought()
+    {
+        var profile = DescentSave.NewRun();
+        profile.purchasedFigures.RemoveAll(figure => figure.type == FigureType.Pawn);
+        (profile.descent!.round, profile.descent.phase) = (3, DescentPhase.Cards);
+        using var run = new Start(Newtonsoft.Json.JsonConvert.SerializeObject(profile));
+        List<DescentShopOffer>? figures = null;
+        Assert.True(run.Host.StepUntil(() =>
+        {
+            var saved = DescentSave.Load()!.descent!;
+            if (saved.phase == DescentPhase.Cards) Scenes.Find<MobileShopView>()?.Finish();
+            else figures = saved.shopOffers;
+            return figures != null;
+        }, limit: 40));
+        Assert.All(figures!, offer => Assert.NotNull(offer.figure));
+        Assert.Empty(run.Errors);
     }
 
     [Fact]
