@@ -148,6 +148,20 @@ public class WhoWinsTests
     }
 
     [Theory]
+    [InlineData(PlayerSide.White, "a8c8 h2h3 c8c1")]
+    [InlineData(PlayerSide.Black, "")]
+    public void Whoever_comes_back_to_a_check_is_told_of_it(PlayerSide side, string moves)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "r3k3/p7/8/8/8/8/P7/4K2R");
+        pair.Play(["h1" + (side == PlayerSide.White ? "h2" : "h8"), .. moves.Split(' ', StringSplitOptions.RemoveEmptyEntries)]);
+        HotseatMatch.Resume();
+        Scenes.Load(GameScene.Name);
+        pair.Visitor.Host.Step();
+        pair.Visitor.WaitFor("The warning", () => Scenes.FindAll<Label>().Exists(label => label.Text.Equals("Check", StringComparison.OrdinalIgnoreCase)));
+        Assert.Equal(side == PlayerSide.White, pair.State.isWhiteTurn);
+    }
+
+    [Theory]
     [InlineData(HotseatMode.Escape)]
     [InlineData(HotseatMode.Versus)]
     public void Whoever_leaves_after_their_time_has_run_out_does_not_get_the_turn_back(HotseatMode mode)

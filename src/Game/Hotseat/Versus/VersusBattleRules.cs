@@ -44,7 +44,9 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override void ResumeTurn()
     {
-        if (!Game.IsWhiteTurn() && !Game.HasVerdict) Game.ResumeVersusBlackTurn();
+        if (Game.HasVerdict) return;
+        if (Game.IsWhiteTurn()) Game.AnnounceVersusCheck();
+        else Game.ResumeVersusBlackTurn();
     }
 
     public override IEnumerable<Figure> Roster => Game.GetGameState()!.figuresAtTheStartOfTheRound;
