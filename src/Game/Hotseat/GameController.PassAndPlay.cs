@@ -1,4 +1,5 @@
 using Engine;
+using Game.UI;
 
 namespace Game;
 
@@ -71,6 +72,18 @@ public sealed partial class GameController
             () => Localization.GetString($"{key}_title"), () => string.Format(Localization.GetString($"{key}_detail"), names()),
             Assets.Figure(FigureType.Knight, PlayerSide.Black), from: -1);
         await WaitUnscaled(1.4f);
+        _hotseatBanner.Settle(notice);
+    }
+
+    /// <summary>That the king has fallen can be seen; that turns or moves have run out has to be said before the scores come.</summary>
+    internal async Task TellWhyRunawayIsCaught()
+    {
+        var (reason, hero) = (VerdictReason, HotseatMatch.Current!.Hero);
+        if (reason is not (VerdictReason.TurnsOver or VerdictReason.NoMove)) return;
+        var notice = _hotseatBanner!.Notice(() => HotseatMatch.PlayerName(hero), () => VerdictTexts.Tell(reason), Assets.Figure(FigureType.King, PlayerSide.White), from: 1);
+        await WaitUnscaled(1.4f);
+        // The scores would close what somebody has opened meanwhile.
+        await Wait.Until(() => !Interactions.ScreenIsOpen, Lifetime);
         _hotseatBanner.Settle(notice);
     }
 

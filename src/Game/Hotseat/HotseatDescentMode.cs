@@ -118,6 +118,7 @@ public sealed class HotseatDescentMode(GameController game, ProfileState profile
         }
         (run.won, run.phase, half.finished) = (cleared, DescentPhase.Finished, true);
         HotseatSave.Write(match);
+        await game.TellWhyRunawayIsCaught();
         return true;
     }
 }

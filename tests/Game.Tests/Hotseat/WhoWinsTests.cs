@@ -65,6 +65,21 @@ public class WhoWinsTests
         else Assert.Equal(winner == 0 ? (1, 0) : (0, 1), (pair.Match.scores[0].roundsCleared, pair.Match.scores[1].stops));
     }
 
+    /// <summary>The scores also wait for somebody who opens the menu meanwhile.</summary>
+    [Fact]
+    public void A_runaway_who_has_used_up_the_turns_is_told_so_before_the_scores_come()
+    {
+        using var pair = new TwoPeople(HotseatMode.Escape);
+        pair.State.ascensionBattle!.turn = pair.State.ascensionBattle.turnLimit;
+        pair.Begin("e2e4");
+        pair.Visitor.WaitFor("The reason", () => Scenes.FindAll<Label>().Exists(label => label.Text == "YOUR TURNS HAVE RUN OUT."));
+        pair.Game.menu!.Show();
+        pair.Visitor.Host.StepUntil(() => false, 3);
+        Assert.Null(Scenes.Find<HotseatScreen>());
+        pair.Game.menu.Resume();
+        pair.Visitor.WaitFor("The scores", () => Scenes.Find<HotseatScreen>() != null);
+    }
+
     [Theory]
     [InlineData(CardType.Freeze, "Stuck", true)]
     [InlineData(CardType.Corruption, "Stuck", true)]

@@ -236,6 +236,14 @@ internal static class HotseatScenes
         game.AddFigure(Figure.Wall(last.position.Forward(PlayerSide.Black)!.Value), animate: false);
     });
 
+    /// <summary>The runaway has used up the last turn.</summary>
+    [TestScene("escape-caught", Lasts = 14)]
+    private static void EscapeCaught() => LastMove(_ =>
+    {
+        var battle = GameController.instance!.GetGameState()!.ascensionBattle!;
+        battle.turn = battle.turnLimit;
+    });
+
     private static void LastMove(Action<List<Figure>> prepare)
     {
         Escape();
