@@ -28,6 +28,16 @@ public sealed class LegalMoveEvaluator(GameState gameState)
         return Filters.Filter(gameState, sets);
     }
 
+    /// <summary>Whether anybody of a side can move.</summary>
+    public bool HasLegalMove(PlayerSide side)
+    {
+        foreach (var figure in gameState.figures)
+        {
+            if (figure.side == side && !figure.eaten && FindLegalMoves(figure, true).Count > 0) return true;
+        }
+        return false;
+    }
+
     /// <summary>The cells that a figure threatens, each once; a frozen one still frightens.</summary>
     public List<BoardPosition> GetUnderAttackPositions(Figure figure)
     {

@@ -140,15 +140,8 @@ public sealed partial class GameController
     private bool CheckPersistentBattleEnd() => BattleRules.CheckEnd();
 
     /// <summary>Between two people only a move counts after which one's own king is safe; they may make others all the same.</summary>
-    private bool HasLegalMove(PlayerSide side)
-    {
-        if (_gameState!.versusRules) return FilterVersusKingSafety.HasSafeMove(_gameState, side);
-        foreach (var figure in _gameState!.figures)
-        {
-            if (figure.side == side && !figure.eaten && _legalMoveEvaluator.FindLegalMoves(figure, true) is { Count: > 0 }) return true;
-        }
-        return false;
-    }
+    private bool HasLegalMove(PlayerSide side) =>
+        _gameState!.versusRules ? FilterVersusKingSafety.HasSafeMove(_gameState, side) : _legalMoveEvaluator.HasLegalMove(side);
 
     public void SaveAscensionBoundary() => BattleRules.Save();
 

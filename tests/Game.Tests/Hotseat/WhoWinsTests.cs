@@ -93,6 +93,7 @@ public class WhoWinsTests
         pair.Cast(type, type == CardType.Wall ? "h5" : "h6");
         pair.Begin("a2a3");
         pair.Visitor.WaitFor("What they are told", () => Scenes.FindAll<Label>().Exists(label => label.Text.Equals(told, StringComparison.OrdinalIgnoreCase)));
+        Assert.Equal(0, HotseatSave.Read()!.playerToMove);
         pair.Visitor.WaitFor("What comes of it", () => !pair.Game.IsRunningGame() || pair.Game.LeaderToMove && pair.State.fullMoveNumber == 3);
         Assert.Equal(goesOn, pair.Game.IsRunningGame());
         Assert.Equal(goesOn ? 0 : 1, pair.Match.halves[0].roundsCleared);
