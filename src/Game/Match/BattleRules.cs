@@ -78,6 +78,9 @@ public class BattleRules
     /// <summary>Cards come from a deck and go back there, and so are told what they do to it.</summary>
     public virtual bool HasDeck => true;
 
+    /// <summary>Whoever sits at the table may look through it.</summary>
+    public virtual bool ShowsDeck => HasDeck;
+
     /// <summary>Somebody may play an Echo, and so cards say which of them it repeats.</summary>
     public virtual bool HasEcho => true;
 
@@ -145,6 +148,9 @@ public class BattleRules
 
     /// <summary>The same for what a card does.</summary>
     public virtual string? Explanation(CardType card) => null;
+
+    /// <summary>The explanation whose picture is shown with one.</summary>
+    public virtual TutorialType PictureFor(TutorialType type) => type;
 
     /// <summary>Whether the mode has what is explained; the rules' pages leave out the rest.</summary>
     public virtual bool Knows(TutorialType type) => type != TutorialType.Ascension;

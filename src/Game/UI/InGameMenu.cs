@@ -49,7 +49,7 @@ public sealed partial class InGameMenu : Component, IOverTable
     {
         Interactions.Hold(LockId);
         var game = GameController.instance.OrNull();
-        _deck.Node.Active = game?.BattleRules.HasDeck != false;
+        _deck.Node.Active = game?.BattleRules.ShowsDeck != false;
         _items.Node.Active = game?.BattleRules.HasBelongings != false;
         // Between battles there is nothing to give up.
         _resign.Node.Active = game is { BattleGoesOn: true };

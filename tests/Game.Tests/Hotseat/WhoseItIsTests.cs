@@ -43,8 +43,16 @@ public class WhoseItIsTests
     {
         using var pair = new TwoPeople(HotseatMode.Escape);
         var (mana, points) = (pair.Game.manaCounter!, pair.Game.actionPointCounter!);
-        void Expect(bool seen) =>
+        void Expect(bool seen)
+        {
             Assert.Equal((seen, seen, seen), (mana.Node.ActiveInTree, points.Node.ActiveInTree, Scenes.Find<CardPillRenderer>() != null));
+            pair.Game.menu!.Show();
+            Assert.Equal(seen, Scenes.FindAll<Button>().Exists(button => button.Name == "Deck"));
+            pair.Game.menu.Resume();
+            var rules = pair.Game.tutorialController!.TutorialsInLog().ConvertAll(rule => rule.Build().descriptionKey);
+            Assert.Equal(seen ? "tutorial_winning_descent tutorial_losing_escape" : "tutorial_winning_guards tutorial_losing_guards", $"{rules[0]} {rules[1]}");
+            Assert.Equal(seen, rules.Contains("tutorial_card_shop_escape"));
+        }
 
         pair.Cast(CardType.Memory);
         Expect(seen: true);

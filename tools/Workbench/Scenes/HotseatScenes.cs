@@ -244,6 +244,14 @@ internal static class HotseatScenes
         battle.turn = battle.turnLimit;
     });
 
+    /// <summary>The guards' commander reads the rules.</summary>
+    [TestScene("escape-rules", Lasts = 14)]
+    private static void EscapeRules()
+    {
+        LastMove(_ => { });
+        Later(game => game.menu!.ShowTutorialLog(), 12).Forget();
+    }
+
     private static void LastMove(Action<List<Figure>> prepare)
     {
         Escape();

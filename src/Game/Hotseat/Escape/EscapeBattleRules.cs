@@ -13,13 +13,30 @@ public class EscapeBattleRules : DescentBattleRules
     /// <summary>Floor and scores, and the clock below them.</summary>
     public override float CornerTaken => HotseatMatch.Current!.settings.turnSeconds > 0 ? 272 : 216;
 
+    /// <summary>Before the screen sits whoever commands the guards: with other goals than the runaway's, and without cards and shops.</summary>
+    private bool ForCommander => Game is { SideAtTable: var side } && !IsHero(side) && Game.IsRunningGame();
+
+    public override bool ShowsDeck => base.ShowsDeck && !ForCommander;
+
+    public override bool Knows(TutorialType type) => base.Knows(type) && !(ForCommander && type is TutorialType.CardShop or TutorialType.FiguresShop);
+
     /// <summary>Everything ends with the half.</summary>
     public override string? Explanation(TutorialType type) => type switch
     {
+        TutorialType.Winning when ForCommander => "tutorial_winning_guards",
+        TutorialType.Losing when ForCommander => "tutorial_losing_guards",
         TutorialType.Losing => "tutorial_losing_escape",
         TutorialType.FiguresShop => "tutorial_figure_shop_escape",
         TutorialType.CardShop => "tutorial_card_shop_escape",
         _ => base.Explanation(type),
+    };
+
+    /// <summary>What the runaway loses by wins for the guards.</summary>
+    public override TutorialType PictureFor(TutorialType type) => type switch
+    {
+        TutorialType.Winning when ForCommander => TutorialType.Losing,
+        TutorialType.Losing when ForCommander => TutorialType.Winning,
+        _ => type,
     };
 
     /// <summary>A person neither overlooks nor fears a piece, and has to be told what is forbidden.</summary>
