@@ -39,6 +39,15 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void Left_and_right_stay_apart()
+    {
+        Voice(Clip.From([.. Enumerable.Range(0, 2000).Select(i => i % 2 == 0 ? 0.5f : 0.25f)], 2)).Play();
+        var samples = new float[1000];
+        _mixer.Mix(samples);
+        Assert.Equal((0.5, 0.25), (Math.Round(samples[^2], 3), Math.Round(samples[^1], 3)));
+    }
+
+    [Fact]
     public void A_loop_joins_itself_until_it_is_switched_off()
     {
         var voice = Voice(Ramp(1, 700));

@@ -24,6 +24,7 @@ public sealed class TextTests : IDisposable
     [InlineData("first\n\nsecond third", 84, "first|second|third")]
     [InlineData("Donaudampfschiff", 60, "Donaud|ampfsc|hiff")]
     [InlineData("馬が走る、犬も。", 66, "馬が走|る、犬|も。")]
+    [InlineData("馬が走「犬」", 66, "馬が走|「犬」")]
     [InlineData("a-b c", 24, "a-|b c")]
     [InlineData("ab 9-b", 48, "ab|9-b")]
     [InlineData("one two three four a", 180, "one two three|four a")]
