@@ -6,11 +6,12 @@ namespace Game.Tests;
 public class ScoringTests
 {
     [Theory]
-    [InlineData(1, Tier.Baron, 60)]
-    [InlineData(1, Tier.Viscount, 70)]
-    [InlineData(9, Tier.Duke, 395)]
-    [InlineData(24, Tier.Sovereign, 5405)]
-    public void The_score_to_reach_grows_with_round_and_rank(int round, Tier tier, int target) => Assert.Equal(target, Rules.Target(round, tier));
+    [InlineData(1, Tier.Baron, 60, 16)]
+    [InlineData(1, Tier.Viscount, 70, 16)]
+    [InlineData(9, Tier.Duke, 395, 15)]
+    [InlineData(24, Tier.Sovereign, 5405, 14)]
+    public void The_score_to_reach_grows_with_round_and_rank_and_the_turns_for_it_grow_fewer(int round, Tier tier, int target, int turns) =>
+        Assert.Equal((target, turns), (Rules.Target(round, tier), Rules.TurnLimit(tier)));
 
     /// <summary>A pawn on e4 takes what stands on d5; by default a pawn that nobody defends, and that a queen attacks, too.</summary>
     private static (RunState Run, GameState State, Figure Pawn, Figure Victim) Table(Flavour flavour, int training = 0, string board = "8/8/8/3p4/4P3/8/8/3QK3")
@@ -51,6 +52,16 @@ public class ScoringTests
     {
         var (run, state, pawn, victim) = Table(flavour, board: board);
         state.mana = mana;
+        Assert.Equal(points, Scoring.Preview(run, state, pawn, victim, relocates: true).points);
+    }
+
+    [Theory]
+    [InlineData("e2", 30)]
+    [InlineData("e4", 10)]
+    public void A_castellan_is_paid_for_where_it_strikes_from(string from, int points)
+    {
+        var (run, state, pawn, victim) = Table(Flavour.Castellan);
+        pawn.position = BoardPosition.FromFen(from);
         Assert.Equal(points, Scoring.Preview(run, state, pawn, victim, relocates: true).points);
     }
 

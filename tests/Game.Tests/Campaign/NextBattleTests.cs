@@ -66,6 +66,17 @@ public sealed class NextBattleTests
             string.Join(", ", profile.remainingFiguresThisRound!.Select(figure => $"{figure.side} {figure.type} {figure.position.ToFen()}").Order()));
     }
 
+    [Fact]
+    public void A_king_who_has_won_alone_goes_on_with_the_least_of_those_who_fell()
+    {
+        var profile = new ProfileState { difficulty = Difficulty.Royalty };
+        using var table = new CardTable(profile, "7r/8/8/8/8/8/P7/3QK2R");
+        foreach (var cell in "d1 a2 h1".Split(' ')) table.State.CaptureFigure(table.State.At(cell));
+        table.Game.OnWhiteVictory();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 20));
+        Assert.Equal("a2 e1", string.Join(' ', profile.remainingFiguresThisRound!.Select(figure => figure.position.ToFen()).Order()));
+    }
+
     /// <summary>Whoever was turned comes home by itself, and takes nobody else's place.</summary>
     [Fact]
     public void Charisma_brings_back_somebody_who_has_fallen()

@@ -35,6 +35,17 @@ public sealed class CardsInFogTests
     }
 
     [Theory]
+    [InlineData("7k/7p/8/8/8/8/8/Q6K", "a1e5", "c3")]
+    [InlineData("7k/7p/8/8/8/8/8/R6K", "a1a6", "a4")]
+    public void Whoever_slides_sees_what_lies_on_the_way(string fen, string move, string passed)
+    {
+        using var table = Table(fen);
+        Assert.False(table.Game.IsVisible(FromFen(passed)));
+        table.Turn(move);
+        Assert.True(table.Game.IsVisible(FromFen(passed)));
+    }
+
+    [Theory]
     [InlineData(CardType.HighNoon, "7k/8/8/4p3/3P4/8/8/7K", false)]
     [InlineData(CardType.HighNoon, "7k/8/8/3pp3/3P4/8/8/7K", true)]
     [InlineData(CardType.Propaganda, "7k/8/8/4p3/3P4/8/8/7K", false)]

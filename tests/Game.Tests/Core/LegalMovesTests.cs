@@ -50,6 +50,7 @@ public sealed class LegalMovesTests
     [InlineData("8/8/8/8/8/8/3PpP2/R3K2R", "", "f1 e2 d1")]
     [InlineData("5r2/8/8/8/8/8/3PP3/R3K2R", "f8=Corrupted", "f2 f1 d1 c1+d1 g1+f1")]
     [InlineData("8/8/8/8/8/8/3PPP2/RN2K2R", "", "f1 d1 g1+f1")]
+    [InlineData("8/8/8/8/8/8/3PPP2/R3K2R", "a1=Frozen", "f1 d1 g1+f1")]
     public void Castling_asks_for_free_and_safe_cells(string fen, string changes, string expected) =>
         Assert.Equal(expected, BoardText.Parse(fen, changes).Moves("e1"));
 

@@ -46,6 +46,34 @@ public sealed class PadTests : MenuVisit
     }
 
     [Fact]
+    public void A_held_direction_walks_on_after_a_moment_and_then_quickly()
+    {
+        Input.Inject(new InputEvent(InputKind.PadDown) { PadButton = PadButton.Down });
+        Wait(0.3);
+        Assert.Equal("Ascension", Focus.Selected?.Name);
+        Wait(0.45);
+        Assert.Equal("Exit", Focus.Selected?.Name);
+    }
+
+    [Fact]
+    public void A_button_that_is_not_shown_leaves_no_gap()
+    {
+        Press(PadButton.South);
+        var page = Focus.Selected!.Parent;
+        var places = Scenes.FindAll<Button>().FindAll(button => button.Node.Parent == page)
+            .Select(button => (Top: button.Rect.ToScreen(button.Rect.Area.Max).Y, Bottom: button.Rect.ToScreen(button.Rect.Area.Min).Y)).OrderBy(place => place.Top).ToList();
+        Assert.Single(places.Zip(places.Skip(1), (above, below) => MathF.Round(below.Top - above.Bottom)).Distinct());
+    }
+
+    [Fact]
+    public void A_slot_tells_what_its_campaign_holds()
+    {
+        ProfileSaver.SaveProfileState(new ProfileState { currentRoundId = "Floor 003", storedMana = 12, deck = [Card.wall] }, 1);
+        Press(PadButton.South, PadButton.South);
+        Assert.Equal("Floor 3\nCards: 1 · Mana: 12", Scenes.FindAll<SaveSlotUI>().Find(slot => slot.Name == "Slot 2")!.Node.FindDeep("Info")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_page_that_is_opened_anew_begins_at_its_top()
     {
         Press(PadButton.South, PadButton.South, PadButton.Down, PadButton.East, PadButton.South);

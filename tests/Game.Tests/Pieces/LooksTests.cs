@@ -52,6 +52,24 @@ public sealed class LooksTests
         Assert.Equal([plates, Material.Default], worn);
     }
 
+    [Fact]
+    public void Each_side_has_a_shield_of_its_own()
+    {
+        using var battle = new Battle("4k2r/8/8/8/8/8/P6p/4K2R", "a2=Armored h2=Armored h8=Armored h8=Corrupted");
+        battle.Host.Step();
+        var shields = new[] { "a2", "h2", "h8" }.Select(cell => battle.Game.GetFigureRenderer(battle.State.At(cell))!.Node.FindDeep("ArmorSign")!.GetInChildren<SpriteDrawing>()!.Sprite);
+        Assert.Equal(3, shields.Distinct().Count());
+    }
+
+    [Fact]
+    public void An_insured_piece_carries_its_policy()
+    {
+        using var table = new CardTable("4k2r/7p/8/8/8/8/P7/4K2R", "", Card.insurance);
+        table.Play(table.State.hand[0], "a2");
+        Node? Policy(string cell) => table.Game.GetFigureRenderer(table.State.At(cell))!.Node.FindDeep("InsuranceSign");
+        Assert.Equal((true, false), (Policy("a2") != null, Policy("h1") != null));
+    }
+
     [Theory]
     [InlineData("Armored")]
     [InlineData("Ghost")]

@@ -75,6 +75,14 @@ public sealed class VictoryFilmTests : IDisposable
     [InlineData("Nowhere", false)]
     public void Only_battles_of_the_court_that_keep_no_secret_get_a_film(string round, bool film) => Assert.Equal(film, VictoryMoment.Offered(round));
 
+    [Theory]
+    [InlineData(2, true, VerdictReason.EnemyGone, "reel_headline_sweep")]
+    [InlineData(1, true, VerdictReason.EnemyGone, "reel_headline_checkmate")]
+    [InlineData(1, false, VerdictReason.EnemyGone, "reel_headline_last")]
+    [InlineData(2, false, VerdictReason.EnemyKingAlone, "reel_headline_alone")]
+    public void A_film_is_headed_by_the_greatest_thing_that_happened(int captured, bool king, VerdictReason reason, string headline) =>
+        Assert.Equal(headline, new VictoryMoment { captured = captured, kingTaken = king, reason = reason }.HeadlineKey);
+
     /// <summary>Heavy steps first, at most three, no two alike, and light ones only while there are fewer than two.</summary>
     [Theory]
     [InlineData("+QP +Q -Q", "+QP +Q -Q")]

@@ -83,9 +83,20 @@ public sealed class SaveTests : IDisposable
     {
         ProfileSaver.SaveProfileState(Profile(1), 2);
         ProfileSaver.SaveProfileState(Profile(2), 2);
+        // A save was once broken off.
+        File.Copy(SaveSlotManager.GetSlotFilePath(2), SaveSlotManager.GetSlotFilePath(2) + SafeFile.TemporaryEnding);
         Assert.True(SaveSlotManager.DeleteSlot(2));
         Assert.Single(SaveBackupManager.ListAvailableBackups(2));
         Assert.Equal(0, ProfileSaver.LoadProfileState(2).storedMana);
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void The_menu_knows_how_far_a_campaign_has_come(bool completed, bool escaped)
+    {
+        ProfileSaver.SaveProfileState(new ProfileState { completedLoopOnce = completed, escaped = escaped }, 1);
+        Assert.Equal(new SaveSlotManager.ProgressionStatus(completed, escaped), SaveSlotManager.GetSlotProgressionStatus(1));
     }
 
     /// <summary>What the player was told meanwhile.</summary>

@@ -28,4 +28,17 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(0.3f, With(manager => manager.Settings.MusicVolume));
         Assert.Equal(0.3f, With(manager => manager.Settings.MusicVolume));
     }
+
+    [Theory]
+    [InlineData(nameof(GameSettings.MusicVolume), SoundGroup.Music)]
+    [InlineData(nameof(GameSettings.VoiceVolume), SoundGroup.Voice)]
+    [InlineData(nameof(GameSettings.SfxVolume), SoundGroup.Fx)]
+    public void Each_volume_silences_its_own_sounds(string setting, SoundGroup group) => Assert.Equal(0, With(manager =>
+    {
+        manager.UpdateSetting(setting, 0f, autoSave: false);
+        new Voice(Clip.From([.. Enumerable.Repeat(0.5f, Mixer.Rate)], 1), group).Play();
+        var samples = new float[Mixer.Rate / 5];
+        Mixer.Main.Mix(samples);
+        return MathF.Round(samples[^1], 3);
+    }));
 }

@@ -49,6 +49,18 @@ public class ShopScreenTests
     }
 
     [Fact]
+    public void New_goods_are_for_sale_whatever_was_bought_before()
+    {
+        var stop = new CampaignStop { place = CampaignPlace.Shop, soldOffers = [.. Card.allCards.Select(card => card.type.ToString())] };
+        using var customer = new Customer(new ProfileState { storedMana = 10, stop = stop }, CardShop);
+        customer.WaitForShop();
+        Assert.All(Customer.Buttons("Details "), offer => Assert.False(offer.CanBeUsed));
+        customer.Click(Customer.Buttons("Restock")[0]);
+        customer.Steps(40);
+        Assert.All(Customer.Buttons("Details "), offer => Assert.True(offer.CanBeUsed));
+    }
+
+    [Fact]
     public void Keys_alone_buy_and_leave()
     {
         using var customer = new Customer(new ProfileState { storedMana = 3 }, FigureShop);

@@ -114,6 +114,22 @@ public sealed class InterjectionTests
         Assert.Empty(battle.Errors);
     }
 
+    [Fact]
+    public void Several_losses_at_once_are_remarked_on_once()
+    {
+        var profile = new ProfileState { currentRoundId = Rounds.GENERAL, seenTutorials = [.. Enum.GetValues<TutorialType>()] };
+        using var battle = new Battle(profile, "4k3/8/8/8/8/8/4P3/R3K3");
+        var speaker = battle.Game.characterInterjections!;
+        Assert.True(battle.Host.StepUntil(() => speaker.IsBeingRead, 15));
+        speaker.OnMultikill();
+        foreach (var remarks in (bool[])[true, false])
+        {
+            Assert.True(battle.Host.StepUntil(() => !speaker.IsBeingRead, 15));
+            speaker.OnNewTurn().Forget();
+            Assert.Equal(remarks, battle.Host.StepUntil(() => speaker.IsBeingRead, 2));
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
