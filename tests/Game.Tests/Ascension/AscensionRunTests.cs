@@ -57,7 +57,7 @@ public sealed class AscensionRunTests : IDisposable
     }
 
     [Fact]
-    public void A_rank_is_won_with_its_twenty_fourth_battle()
+    public void A_rank_is_won_with_its_twenty_fourth_battle_and_opens_the_next()
     {
         using var host = Start(profile => profile.ascension!.round = 23);
         RunState Run() => GameController.instance!.AscensionRun!;
@@ -65,18 +65,19 @@ public sealed class AscensionRunTests : IDisposable
         {
             Scenes.Find<MobileShopView>()?.Finish();
             if (GameController.instance is not { } game || !game.IsRunningGame() || Run().round != round) return false;
-            game.GetGameState()!.ascensionBattle!.score = 100_000;
+            (game.GetGameState()!.mana, game.GetGameState()!.ascensionBattle!.score) = (30, 100_000);
             game.CheckForMate();
             return true;
         }, 60) && host.StepUntil(() => Run().phase != RunPhase.Battle, 60), $"Round {round} is not won.");
 
         Win(23);
-        Assert.Equal((RunPhase.Shop, 24), (Run().phase, Run().round));
+        // With five mana, and one for every two of the fifteen turns that were left.
+        Assert.Equal((RunPhase.Shop, 24, 30 + 5 + 7), (Run().phase, Run().round, GameController.instance!.GetCurrentProfileState().storedMana));
         // The verdict has its moment on the won board.
         Assert.True(host.StepUntil(() => Scenes.Find<ResultPresentation>() is { Ready: true }, 2));
         Assert.Equal(0, DesktopShopTransition.Current!.Visibility);
         Win(24);
-        Assert.Equal((RunPhase.Finished, 1), (Run().phase, AscensionSave.Progress().completions[0]));
+        Assert.Equal((RunPhase.Finished, 1, 1), (Run().phase, AscensionSave.Progress().completions[0], AscensionSave.Progress().highestUnlocked));
         Assert.Empty(_errors);
     }
 
@@ -166,7 +167,7 @@ public sealed class AscensionRunTests : IDisposable
         host.Step();
         Find("Thing").Click();
         host.Step();
-        Assert.Null(Scenes.Find<AscensionView>());
+        Assert.Null(Scenes.Find<PopupDialogue>());
         var profile = GameController.instance!.GetCurrentProfileState();
         Assert.Equal((1, 17), (profile.deck.Count, profile.storedMana));
         Assert.Equal(CardType.Wall, profile.deck[0].type);

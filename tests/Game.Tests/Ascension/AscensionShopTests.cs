@@ -19,6 +19,7 @@ public class AscensionShopTests
         Assert.Equal(20 - pawn.price, profile.storedMana);
         profile.storedMana = 3;
         Assert.True(shop.Buy(shop.AvailableCards.Find(card => card.type == CardType.Bounty)!));
+        Assert.DoesNotContain(shop.AvailableCards, card => card.type == CardType.Bounty);
         Assert.False(shop.Reroll());
 
         var reloaded = new AscensionShop(new ProfileState(Newtonsoft.Json.JsonConvert.SerializeObject(profile)));
@@ -26,6 +27,20 @@ public class AscensionShopTests
         Assert.Equal(shop.AvailableCards.Select(card => card.name), reloaded.AvailableCards.Select(card => card.name));
         Assert.True(reloaded.Owned("e2"));
         Assert.IsType<AscensionCardHandler>(reloaded.profile.deck[0].handler);
+    }
+
+    [Fact]
+    public void New_goods_cost_two_more_each_time()
+    {
+        var profile = AscensionSave.NewRun(Tier.Baron, 7);
+        profile.storedMana = 20;
+        var shop = new AscensionShop(profile);
+        foreach (var left in (int[])[19, 16, 11, 4])
+        {
+            Assert.True(shop.Reroll());
+            Assert.Equal(left, profile.storedMana);
+        }
+        Assert.False(shop.Reroll());
     }
 
     [Theory]

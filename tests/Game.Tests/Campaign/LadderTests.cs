@@ -109,18 +109,18 @@ public sealed class LadderTests
     }
 
     [Fact]
-    public async Task Leaving_keeps_favours_and_figures_while_a_new_run_keeps_figures_only()
+    public async Task Leaving_keeps_favours_and_figures_while_a_new_run_keeps_figures_only_and_all_of_them()
     {
         async Task<string> After(string outcome)
         {
             var profile = On("Floor 002");
             var script = new Script(profile, outcome);
             await new StoryMode(profile, script, script, script, null).RunCancellable();
-            return $"{profile.deck.Count}: {string.Join(' ', profile.purchasedItems)}";
+            return $"{profile.deck.Count}: {string.Join(' ', profile.purchasedItems)}{(profile.remainingFiguresThisRound == null ? ", the fallen too" : "")}";
         }
 
         Assert.Equal("0: e2_pawn powerup_Astute", await After("leave"));
-        Assert.Equal("0: e2_pawn", await After("loss"));
+        Assert.Equal("0: e2_pawn, the fallen too", await After("loss"));
         Assert.Equal("1: e2_pawn Wall powerup_Astute", await After("win"));
     }
 

@@ -163,6 +163,16 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Pawns_that_a_run_has_lost_make_the_next_one_no_dearer()
+    {
+        var profile = new ProfileState { descent = new DescentState(), storedMana = 500 };
+        var army = DescentRules.StartingArmy();
+        DescentRules.KeepSurvivors(profile, army);
+        DescentRules.KeepSurvivors(profile, army.FindAll(figure => figure.type != FigureType.Pawn || figure.position.ToFen() is "e2" or "c2"));
+        Assert.Equal("f2_pawn 3", Describe(new GameShopSession(profile, null, true, false, false).GetAvailableItems()));
+    }
+
+    [Fact]
     public void A_run_never_stores_a_debt()
     {
         var profile = new ProfileState { descent = new DescentState(), storedMana = 5 };

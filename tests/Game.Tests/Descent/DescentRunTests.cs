@@ -51,6 +51,24 @@ public partial class DescentRunTests
             return saves;
         }
 
+        /// <summary>Goes on to the round's battle, and wins it at once.</summary>
+        public void Win(int round)
+        {
+            ProfileState Profile() => GameController.instance!.GetCurrentProfileState();
+            Assert.True(Host.StepUntil(() =>
+            {
+                Scenes.Find<MobileShopView>()?.Finish();
+                Scenes.Find<DescentAltarView>()?.Finish();
+                return GameController.instance is { } game && game.IsRunningGame() && Profile().descent!.round == round;
+            }, limit: 60), $"Round {round} never comes.");
+            Assert.True(Host.StepUntil(() =>
+            {
+                GameController.instance!.GetGameState()!.figures.RemoveAll(figure => figure.side != PlayerSide.White);
+                GameController.instance.CheckForMate();
+                return Profile().descent!.phase != DescentPhase.Battle;
+            }, limit: 20), $"Round {round} is not won.");
+        }
+
         public T Wait<T>() where T : Component
         {
             Assert.True(Host.StepUntil(() => Scenes.Find<T>() != null, limit: 20), $"{typeof(T).Name} never came");
@@ -234,28 +252,33 @@ public partial class DescentRunTests
     {
         using var run = new Start(RunAt(36, DescentPhase.Battle));
         DescentState Descent() => GameController.instance!.GetCurrentProfileState().descent!;
-        void Win(int round)
-        {
-            Assert.True(run.Host.StepUntil(() =>
-            {
-                Scenes.Find<MobileShopView>()?.Finish();
-                Scenes.Find<DescentAltarView>()?.Finish();
-                return GameController.instance is { } game && game.IsRunningGame() && Descent().round == round;
-            }, limit: 60), $"Round {round} never comes.");
-            Assert.True(run.Host.StepUntil(() =>
-            {
-                GameController.instance!.GetGameState()!.figures.RemoveAll(figure => figure.side != PlayerSide.White);
-                GameController.instance.CheckForMate();
-                return Descent().phase != DescentPhase.Battle;
-            }, limit: 20), $"Round {round} is not won.");
-        }
-
-        Win(36);
+        run.Win(36);
         Assert.Equal((DescentPhase.Cards, false), (Descent().phase, Descent().won));
-        Win(37);
+        run.Win(37);
         Assert.Equal((DescentPhase.Finished, true), (Descent().phase, Descent().won));
         run.Wait<DescentResultView>();
         Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void What_a_battle_has_earned_is_kept_and_the_next_altar_takes_two_cards_again()
+    {
+        using var run = new Start(RunAt(10, DescentPhase.Battle));
+        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        var (profile, state) = (GameController.instance!.GetCurrentProfileState(), GameController.instance.GetGameState()!);
+        (profile.descent!.sacrificedCards, state.mana) = (2, 33);
+        run.Win(10);
+        Assert.Equal((DescentPhase.Sacrifice, 0, 33), (profile.descent.phase, profile.descent.sacrificedCards, profile.storedMana));
+    }
+
+    [Fact]
+    public void A_battle_is_lost_with_its_fortieth_turn()
+    {
+        using var run = new Start(NewRun());
+        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        GameController.instance!.GetGameState()!.ascensionBattle!.turn = 40;
+        run.Wait<DescentResultView>();
+        Assert.Equal(VerdictReason.TurnsOver, GameController.instance.VerdictReason);
     }
 
     [Fact]

@@ -45,6 +45,15 @@ public sealed class HotseatRulesTests : IDisposable
     }
 
     [Fact]
+    public void Captures_bring_points_by_rank_and_recruits_none()
+    {
+        var state = BoardText.Parse("q6r/p7/8/8/8/8/P7/N6K");
+        state.At("h8").temporary = true;
+        foreach (var cell in "a8 h8 a7 a2 a1".Split(' ')) state.CaptureFigure(state.At(cell));
+        Assert.Equal((90 + 10, 10 + 30), HotseatScoring.Battle(state));
+    }
+
+    [Fact]
     public void The_shop_shows_every_card_once_before_any_comes_again()
     {
         var versus = new VersusState();

@@ -68,11 +68,14 @@ public class PassAndPlayTests
         Begin(visitor, "Versus");
         Play(visitor, "e2e4");
         Play(visitor, "d7d6");
+        var offered = Game.Versus!.stock[0];
         Play(visitor, "f1b5");
         Play(visitor, "a7a6");
+        // Every second turn brings new goods.
+        Assert.NotSame(offered, Game.Versus.stock[0]);
         // A king with hearts left throws whoever strikes it back beside it.
         Play(visitor, "b5e8");
-        Assert.Equal(2, Game.Versus!.Hearts(PlayerSide.Black));
+        Assert.Equal(2, Game.Versus.Hearts(PlayerSide.Black));
         Play(visitor, "a6a5");
         Play(visitor, "d7e8");
         Assert.Equal(1, Game.Versus.Hearts(PlayerSide.Black));
@@ -105,6 +108,8 @@ public class PassAndPlayTests
         Cast(CardType.Garden, "h4");
         Assert.Equal(1, Game.Mana);
         Play(visitor, "e2e4");
+        visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
+        Assert.Equal(2, State.actionPoints);
         Cast(CardType.Freeze, "a2");
         Cast(CardType.Insurance, "h7");
         Assert.True(Frozen("a7"));
@@ -220,8 +225,10 @@ public class PassAndPlayTests
             visitor.WaitFor($"Room {round}", () => Game.LeaderToMove && match.profile.descent.round == round && !Interactions.uxLocked);
             Assert.False(match.halves[0].finished);
             State.figures.RemoveAll(figure => figure.side != PlayerSide.White);
+            State.mana = 10 * round;
             Game.CheckForMate();
             visitor.WaitFor("The way out", () => !Game.IsRunningGame());
+            Assert.Equal(10 * round, match.profile.storedMana);
         }
         visitor.WaitFor("The end of the half", () => match.halves[0].finished);
         Assert.Equal(2, match.halves[0].roundsCleared);
@@ -256,6 +263,7 @@ public class PassAndPlayTests
         Game.AddCardToHand(card).Forget();
         for (var i = 0; i < 60; i++) visitor.Host.Step();
         var place = Camera.Main!.WorldToScreen(Game.handRenderer.GetCardRenderer(card)!.Node.Position2);
+        var offered = Game.Versus!.stock[0];
 
         var sacrifice = Game.SacrificeForVersusShop();
         visitor.Host.Step();
@@ -265,6 +273,7 @@ public class PassAndPlayTests
         Input.InjectClick(Camera.Main.WorldToScreen(Game.boardRenderer.GetCellCenter(0, 1)));
         visitor.WaitFor("The end of the sacrifice", () => sacrifice.IsCompleted, 10);
         Assert.Equal((2, 15), (Game.Mana, State.figures.Count(figure => figure.side == PlayerSide.White)));
+        Assert.NotSame(offered, Game.Versus.stock[0]);
         visitor.WaitFor("The shop", () => Game.CanUseVersusShop, 5);
 
         // Escape gives a sacrifice up; it does not open the menu over it.
@@ -426,7 +435,10 @@ public class PassAndPlayTests
         visitor.Press(PadButton.East);
         visitor.WaitFor("The cursor", () => VirtualCursorManager.Instance!.IsActive, 2);
         visitor.MoveByPad(new BoardPosition(4, 1), new BoardPosition(4, 3));
-        visitor.WaitFor("Black's turn", () => Game.CommanderToMove, 20);
+        // Black sees the board from the other side.
+        visitor.WaitFor("Black's cursor", () => Game.CommanderToMove && !Interactions.uxLocked && VirtualCursorManager.Instance!.IsActive, 20);
+        visitor.MoveByPad(new BoardPosition(3, 6), new BoardPosition(3, 4));
+        visitor.WaitFor("White's next turn", () => Game.LeaderToMove, 20);
         Assert.Empty(visitor.Errors);
     }
 
@@ -444,5 +456,19 @@ public class PassAndPlayTests
         visitor.WaitFor("Both presents", () => drop.IsCompleted);
         Assert.Equal([PlayerSide.White], Game.Versus!.presents.Select(present => present.Owner));
         Assert.Equal((0, 0, 0, 0), (State.hand.Count, Game.Versus.waitingHand.Count, Game.Mana, Game.Versus.waitingMana));
+    }
+
+    [Theory]
+    [InlineData(4, 5, 2)]
+    [InlineData(5, 5, 7)]
+    public void A_present_holds_a_card_or_mana_for_whoever_can_hold_no_more(int cards, int then, int mana)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        pair.State.hand = [.. Enumerable.Range(0, cards).Select(_ => Card.Of(CardType.Wall))];
+        pair.State.At("b1").position = VersusRules.PresentSquare(PlayerSide.White);
+        pair.Game.AnnounceVersusPresents();
+        var drop = pair.Game.DropVersusPresents();
+        pair.Visitor.WaitFor("Both presents", () => drop.IsCompleted);
+        Assert.Equal((then, mana), (pair.State.hand.Count, pair.Game.Mana));
     }
 }

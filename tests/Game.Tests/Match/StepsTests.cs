@@ -77,6 +77,40 @@ public sealed class StepsTests
         Assert.Equal(GameResultStatus.Victory, battle.Result?.status);
     }
 
+    [Theory]
+    [InlineData("p", false, 1)]
+    [InlineData("n", false, 2)]
+    [InlineData("b", false, 2)]
+    [InlineData("r", false, 3)]
+    [InlineData("q", false, 5)]
+    [InlineData("q", true, 1)]
+    public void A_capture_pays_by_rank_and_a_risen_pawn_as_a_pawn(string victim, bool risen, int mana)
+    {
+        using var table = new CardTable($"4k2r/8/8/8/8/1{victim}6/7P/1R2K3");
+        table.State.At("b3").wasPromotedFromPawn = risen;
+        table.Turn("b1b3");
+        Assert.Equal(mana, table.State.mana);
+    }
+
+    [Fact]
+    public void A_pawn_taken_in_passing_pays_too()
+    {
+        using var table = new CardTable("4k2r/3p4/8/4P3/8/8/7P/4K3");
+        table.Turn("h2h3", "d7d5");
+        table.Battle.Run(table.Game.MakePlayerTurn(new LegalMoveEvaluator(table.State).FindLegalMoves(table.State.At("e5"), true).Find(set => set.primaryMove.toPosition.ToFen() == "d6")!));
+        Assert.Equal(1, table.State.mana);
+    }
+
+    [Fact]
+    public void There_are_seven_points_at_most_and_two_in_every_new_turn()
+    {
+        using var table = new CardTable("4k2r/8/8/8/8/8/7P/4K2R");
+        table.Game.GrantActionPoints(9);
+        Assert.Equal(7, table.State.actionPoints);
+        table.Turn("h2h3");
+        Assert.Equal(2, table.State.actionPoints);
+    }
+
     [Fact]
     public void A_side_crumbles_with_its_last_royal_figure_not_with_its_first()
     {
@@ -91,12 +125,12 @@ public sealed class StepsTests
     }
 
     [Fact]
-    public void The_storm_begins_in_its_turn_and_grows_every_other_one()
+    public void The_storm_is_seen_a_turn_ahead_begins_in_its_turn_and_grows_every_other_one()
     {
         var setup = new BoardSetupConfig { figures = BoardText.Parse("8/8/2p5/3k4/8/3RK3/8/8").figures, stormStartTurn = 3, turnsPerStormLevel = 2 };
         using var battle = new Battle(new ProfileState(), setup);
         Settle(battle);
-        var covered = new List<int>();
+        var (seen, covered) = (new List<bool>(), new List<int>());
         for (var turn = 1; turn <= 5; turn++)
         {
             var back = turn % 2 == 0;
@@ -104,8 +138,10 @@ public sealed class StepsTests
             battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, back ? "d4d3" : "d3d4")));
             Settle(battle);
             battle.Host.StepUntil(() => false, 2);
+            seen.Add(battle.Game.boardStorm!.Node.Active);
             covered.Add(battle.State.figures.Count(figure => figure.type == FigureType.Wall));
         }
+        Assert.Equal([false, true, true, true, true], seen);
         Assert.Equal([0, 0, 28, 28, 48], covered);
     }
 

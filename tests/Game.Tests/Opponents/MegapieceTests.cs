@@ -80,6 +80,16 @@ public sealed class MegapieceTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_has_won_while_it_stands()
+    {
+        _battle.Game.CheckForMate();
+        Assert.False(_battle.Game.HasVerdict);
+        _battle.State.megapieceHealth = 0;
+        _battle.Game.CheckForMate();
+        Assert.True(_battle.Game.HasVerdict);
+    }
+
+    [Fact]
     public void A_rocket_strikes_whoever_stood_there_when_it_was_fired()
     {
         var (rook, target) = (_battle.State.At("h4"), BoardPosition.FromFen("h4"));

@@ -107,7 +107,9 @@ internal sealed class Visitor : IDisposable
         for (var i = 0; i < 20 && Now() != cell; i++)
         {
             var now = Now();
-            Press(now.x < cell.x ? PadButton.Right : now.x > cell.x ? PadButton.Left : now.y < cell.y ? PadButton.Up : PadButton.Down);
+            Press(now.x != cell.x
+                ? now.x < cell.x != board.flipped ? PadButton.Right : PadButton.Left
+                : now.y < cell.y != board.flipped ? PadButton.Up : PadButton.Down);
         }
         if (Now() != cell) throw new TimeoutException($"The pad's cursor stays at {Now()} and never comes to {cell}.");
     }

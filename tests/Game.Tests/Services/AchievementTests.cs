@@ -48,6 +48,11 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal([SteamAchievement.BloodQueenFinal], profile.unlockedAchievements);
         Assert.Equal("BLOOD_QUEEN_FINALE", _reports[^1]);
         Assert.Equal(1, profile.defeatedBloodQueenCount);
+
+        // The next time he comes better armoured.
+        profile.currentRoundId = Rounds.GENERAL;
+        battle.Game.TrackStats(GameResultStatus.Victory);
+        Assert.Equal(1, profile.defeatedGeneralCount);
     }
 
     [Fact]
