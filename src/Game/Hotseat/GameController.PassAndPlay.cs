@@ -80,6 +80,8 @@ public sealed partial class GameController
     {
         var (reason, hero) = (VerdictReason, HotseatMatch.Current!.Hero);
         if (reason is not (VerdictReason.TurnsOver or VerdictReason.NoMove)) return;
+        // The plate still counts the last one, which has been played.
+        if (reason == VerdictReason.TurnsOver) _descentLift!.Render(_profileState.descent!.round, turnsRemaining: 0, HotseatMatch.RoundsPerHalf);
         var notice = _hotseatBanner!.Notice(() => HotseatMatch.PlayerName(hero), () => VerdictTexts.Tell(reason), Assets.Figure(FigureType.King, PlayerSide.White), from: 1);
         await WaitUnscaled(1.4f);
         // The scores would close what somebody has opened meanwhile.

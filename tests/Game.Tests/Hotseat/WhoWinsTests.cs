@@ -73,6 +73,7 @@ public class WhoWinsTests
         pair.State.ascensionBattle!.turn = pair.State.ascensionBattle.turnLimit;
         pair.Begin("e2e4");
         pair.Visitor.WaitFor("The reason", () => Scenes.FindAll<Label>().Exists(label => label.Text == "YOUR TURNS HAVE RUN OUT."));
+        Assert.Equal(0, Scenes.Find<DescentLiftView>()!.TurnsRemaining);
         pair.Game.menu!.Show();
         pair.Visitor.Host.StepUntil(() => false, 3);
         Assert.Null(Scenes.Find<HotseatScreen>());
