@@ -65,9 +65,5 @@ public sealed partial class BattleWatcher
         };
     }
 
-    private static bool CanMove(GameState state, PlayerSide side)
-    {
-        var evaluator = new LegalMoveEvaluator(state);
-        return state.figures.Exists(figure => figure.side == side && !figure.eaten && evaluator.FindLegalMoves(figure, true) is { Count: > 0 });
-    }
+    private static bool CanMove(GameState state, PlayerSide side) => new LegalMoveEvaluator(state).HasLegalMove(side);
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Every capture, by a move, a shot or a guardian, with the hooks that may turn it aside.</summary>
+/// <summary>Every capture, by a move, a shot or in passing, with the hooks that may turn it aside.</summary>
 public sealed partial class GameController
 {
     public enum AttackStyle

@@ -131,18 +131,16 @@ public sealed partial class GameController
             return;
         }
 
-        var (blackKing, blackFigures) = (_gameState!.GetKing(PlayerSide.Black), CountFigures(PlayerSide.Black));
-        var blackIsBeaten = blackFigures == 0 || blackKing == null && !_battle.withoutKing;
         // Whoever has lost their own king has not won; whoever is left alone by the last enemy's fall has.
-        if (blackIsBeaten && _gameState.GetKing(PlayerSide.White) != null && CheckBlackLoss()) return;
+        if (EnemyHasFallen && _gameState!.GetKing(PlayerSide.White) != null && CheckBlackLoss()) return;
         // Corrupted enemies may fight on against a White that is no better off.
-        if (WhiteIsReduced() || blackKing != null && blackFigures == 1 && CheckBlackLoss()) return;
-        WhiteCannotMove();
+        if (WhiteIsReduced() || EnemyKingIsAlone && CheckBlackLoss()) return;
+        CheckWhiteCanMove();
     }
 
     public void CheckForMateZezuRound()
     {
-        if (!WhiteIsReduced()) WhiteCannotMove();
+        if (!WhiteIsReduced()) CheckWhiteCanMove();
     }
 
     private bool WhiteIsReduced()
@@ -153,11 +151,9 @@ public sealed partial class GameController
         return true;
     }
 
-    private bool WhiteCannotMove()
+    private void CheckWhiteCanMove()
     {
-        if (HasLegalMove(PlayerSide.White) || WhiteWillThaw) return false;
-        OnWhiteLost("No available white moves", VerdictReason.NoMove);
-        return true;
+        if (!HasLegalMove(PlayerSide.White) && !WhiteWillThaw) OnWhiteLost("No available white moves", VerdictReason.NoMove);
     }
 
     /// <summary>
@@ -167,20 +163,14 @@ public sealed partial class GameController
     internal void JudgeAfterCard()
     {
         if (!BattleGoesOn || LaysBoard || CheckExitSquareVictory()) return;
-        if (EnemyIsReduced && CheckBlackLoss()) return;
+        if (_profileState.currentRoundId != Rounds.ZEZU && (EnemyHasFallen || EnemyKingIsAlone) && CheckBlackLoss()) return;
         if (_gameState is { isWhiteTurn: true, isDanceModeActive: false } && !CanAct(PlayerSide.White)) CheckForMate();
     }
 
-    /// <summary>Nobody is left of Black but perhaps a king, or the king has fallen.</summary>
-    private bool EnemyIsReduced
-    {
-        get
-        {
-            if (_profileState.currentRoundId == Rounds.ZEZU) return false;
-            var (hasKing, figures) = (_gameState!.GetKing(PlayerSide.Black) != null, CountFigures(PlayerSide.Black));
-            return figures == 0 || (hasKing ? figures == 1 : !_battle.withoutKing);
-        }
-    }
+    /// <summary>Nobody is left of Black, or it has lost the king that it began with.</summary>
+    private bool EnemyHasFallen => CountFigures(PlayerSide.Black) == 0 || !_battle.withoutKing && _gameState!.GetKing(PlayerSide.Black) == null;
+
+    private bool EnemyKingIsAlone => CountFigures(PlayerSide.Black) == 1 && _gameState!.GetKing(PlayerSide.Black) != null;
 
     /// <summary>Outside the runs ice lasts for one answer of Black's; until then its prisoners count as able to move.</summary>
     private bool WhiteWillThaw =>

@@ -38,7 +38,7 @@ public sealed class FilterMovesToInedibleFigures : MoveFilter
         moveSets.FindAll(set => set.moves.TrueForAll(move => gameState.GetFigureAtPosition(move.toPosition) is not { } target || CanTake(gameState, move.figure, target)));
 
     private static bool CanTake(GameState gameState, Figure mover, Figure target) =>
-        gameState.versusRules ? target.edible && (target.side == mover.side || !target.IsElusive())
+        gameState.versusRules ? target.edible && (target.side == mover.side || !gameState.IsOutOfReach(target))
         : mover.side == PlayerSide.White || mover.side == target.side ? target.edible
         : target.CanBeAttackedByEnemy();
 }
