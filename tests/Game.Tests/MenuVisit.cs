@@ -1,5 +1,4 @@
 using Engine;
-using Game.Menu;
 
 namespace Game.Tests;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game;
 using Game.Mobile;
 using Game.UI;
 using Xunit;

@@ -26,6 +26,7 @@ public sealed class WayOnTests
         Input.InjectKey(key);
         Assert.True(stage.Host.StepUntil(() => !Waits(), 1));
     }
+
     /// <summary>A click on the words does nothing, so they name what is to be clicked.</summary>
     [Fact]
     public void A_mouse_is_told_what_to_click_to_remove_a_card_and_a_pad_is_not()

@@ -1,11 +1,13 @@
 using Engine;
-using Game.UI;
 
 namespace Game;
 
 /// <summary>Whose turn it is in a match for two people on one device. In every other battle White is the player.</summary>
 public sealed partial class GameController
 {
+    /// <summary>For reading why a turn or a half is over.</summary>
+    private const float NoticeSeconds = 1.4f;
+
     public bool IsHotseat => GameArguments.gameMode == GameArguments.Mode.Hotseat && _profileState?.descent != null && HotseatMatch.Owns(_profileState);
 
     public bool IsVersus => IsHotseat && HotseatMatch.Current!.mode == HotseatMode.Versus;
@@ -71,7 +73,7 @@ public sealed partial class GameController
         var notice = _hotseatBanner!.Notice(
             () => Localization.GetString($"{key}_title"), () => string.Format(Localization.GetString($"{key}_detail"), names()),
             Assets.Figure(FigureType.Knight, PlayerSide.Black), from: -1);
-        await WaitUnscaled(1.4f);
+        await WaitUnscaled(NoticeSeconds);
         _hotseatBanner.Settle(notice);
     }
 
@@ -83,7 +85,7 @@ public sealed partial class GameController
         // The plate still counts the last one, which has been played.
         if (reason == VerdictReason.TurnsOver) _descentLift!.Render(_profileState.descent!.round, turnsRemaining: 0, HotseatMatch.RoundsPerHalf);
         var notice = _hotseatBanner!.Notice(() => HotseatMatch.PlayerName(hero), () => VerdictTexts.Tell(reason), Assets.Figure(FigureType.King, PlayerSide.White), from: 1);
-        await WaitUnscaled(1.4f);
+        await WaitUnscaled(NoticeSeconds);
         // The scores would close what somebody has opened meanwhile.
         await Wait.Until(() => !Interactions.ScreenIsOpen, Lifetime);
         _hotseatBanner.Settle(notice);

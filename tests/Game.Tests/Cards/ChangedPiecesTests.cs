@@ -1,4 +1,3 @@
-using Engine;
 using Xunit;
 
 namespace Game.Tests;
@@ -6,7 +5,7 @@ namespace Game.Tests;
 /// <summary>Pieces that change their side, their rank or their board take along what hangs on them, and nothing else.</summary>
 public sealed class ChangedPiecesTests
 {
-    private static List<Figure> Figures(string fen, string changes = "") => BoardText.Parse(fen, changes).figures;
+    private static List<Figure> Figures(string fen) => BoardText.Parse(fen).figures;
 
     /// <summary>It would count as beaten, and a cure would open it into the player's own army.</summary>
     [Fact]

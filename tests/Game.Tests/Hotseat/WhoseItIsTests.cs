@@ -2,7 +2,6 @@ using Engine;
 using Game.Cards;
 using Game.Hotseat;
 using Game.Mobile;
-using Game.Tutorial;
 using Game.UI;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests;

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using Game.Cards;
 
 namespace Game;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Mobile;
-using Game.UI;
 
 namespace Game.Replay;
 
