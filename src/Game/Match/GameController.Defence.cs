@@ -192,11 +192,10 @@ public sealed partial class GameController
             }
 
             var places = (attacker.position, target.position, guardianFigure.position);
-            using (GetFigureRenderer(guardianFigure).OrNull()?.HoldLook())
-            {
-                EndDuty();
-                await Watch(() => PlayGuardianInterception(guardianFigure, target));
-            }
+            // The wings are seen until the blow has fallen.
+            using var look = GetFigureRenderer(guardianFigure).OrNull()?.HoldLook();
+            EndDuty();
+            await Watch(() => PlayGuardianInterception(guardianFigure, target));
             // Fallen on the way, it has saved nobody.
             if (!_gameState!.figures.Contains(guardianFigure)) return false;
             // The dance has gone on: whoever has fallen or stands elsewhere by now neither strikes nor is struck here.

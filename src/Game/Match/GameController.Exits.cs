@@ -43,6 +43,7 @@ public sealed partial class GameController
     public void AnimateKingExitVictory(Figure king)
     {
         if (GetFigureRenderer(king) is not { } view || !view.Exists()) return;
+        if (IsPositionInStorm(king.position)) view.RiseAboveStorm();
         var node = view.Node;
         node.ScaleTo(default, 1, Ease.InBack);
         Tween.Value(1, 0, 0.8f, view.SetAlpha, Ease.InQuad, node).After(0.2f);

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The number above a piece that has earned mana.</summary>
 public sealed partial class FigureRenderer
 {
-    private const float OverheadHeight = 0.55f;
+    private const float OverheadHeight = 0.55f, RoomAbove = 0.45f;
 
     private ManaGrant? _activeManaGrant;
     private Vector2 _manaRewardAt;
@@ -20,6 +20,8 @@ public sealed partial class FigureRenderer
 
         var bounds = figureSprite.Bounds;
         var at = new Vector2(bounds.Center.X, Math.Max(Node.Position2.Y + OverheadHeight * cell, bounds.Max.Y + 0.15f * cell));
+        // Above a queen on the last row there is no room for it in a wide window.
+        if (Camera.Main is { } camera) at.Y = Math.Min(at.Y, camera.Node.Position2.Y + camera.ViewSize.Y / 2 - RoomAbove * cell);
         var grant = ManaGrant.Create(MotionOwner, at);
         if (_gameController?.boardRenderer is { } board)
         {

@@ -131,6 +131,9 @@ public sealed partial class FigureRenderer : Component
 
     public void MoveToDestroyedLayer() => _group.SortingLayer = SortingLayer.Destroyed;
 
+    /// <summary>Where the way out lies in the storm, clouds hide nobody who takes it.</summary>
+    public void RiseAboveStorm() => (_group.SortingLayer, _group.Order) = (SortingLayer.BoardOverlay, BoardStorm.Order + 2);
+
     public void SetAlpha(float alpha)
     {
         figureSprite.Color = figureSprite.Color.WithAlpha(alpha);

@@ -219,6 +219,46 @@ public sealed class StepsTests
         Assert.True(table.Battle.Host.StepUntil(() => Scenes.Find<Fx.ShatterVfx>() != null, 3));
     }
 
+    [Fact]
+    public void A_guardian_is_seen_with_its_wings_until_the_blow_has_fallen()
+    {
+        using var table = new CardTable("r6k/8/8/8/8/8/P7/4K1N1", "g1=Bodyguard");
+        var guardian = table.State.At("g1");
+        var wings = table.Game.GetFigureRenderer(guardian)!.Node.FindDeep("GuardianSign")!;
+        table.Battle.BlackPlays = state => Move(state, "a8a2");
+        table.Game.MakePlayerTurn(Move(table.State, "e1f1")).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => guardian.eaten, 10));
+        table.Battle.Host.StepUntil(() => false, 0.1);
+        Assert.True(wings.Exists());
+    }
+
+    [Fact]
+    public void What_a_queen_earns_on_the_last_row_is_told_inside_the_picture()
+    {
+        using var table = new CardTable("rn2k3/8/8/8/8/8/1Q6/4K3");
+        table.Game.MakePlayerTurn(Move(table.State, "b2b8")).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => Scenes.Find<ManaGrant>() != null, 5));
+        var (camera, number) = (Camera.Main!, Scenes.Find<ManaGrant>()!);
+        Assert.InRange(camera.Node.Position2.Y + camera.ViewSize.Y / 2 - number.Node.Position2.Y, 0.4f, 1);
+    }
+
+    [Fact]
+    public void A_king_who_leaves_through_the_storm_is_seen_above_it()
+    {
+        var exit = BoardPosition.FromFen("e8");
+        using var table = new CardTable(new Battle(new ProfileState(), new BoardSetupConfig
+        {
+            figures = BoardText.Parse("8/4K3/8/2r5/4R3/8/8/8").figures, exitSquares = [exit], stormStartTurn = 1, turnsPerStormLevel = 9,
+        }));
+        table.Turn("e4e3");
+        table.Turn("e3e4");
+        Assert.True(table.Game.IsPositionInStorm(exit));
+        var king = table.Game.GetFigureRenderer(table.State.At("e7"))!.Node;
+        table.Game.MakePlayerTurn(Move(table.State, "e7e8")).Forget();
+        Assert.True(table.Battle.Host.StepUntil(() => table.Battle.Result != null, 10));
+        Assert.Contains(king.GetAllInChildren<SortingGroup>(), body => body.SortingLayer == SortingLayer.BoardOverlay && body.Order > BoardStorm.Order);
+    }
+
     /// <summary>A Sniper ends the turn. Black then sits still.</summary>
     [Theory]
     [InlineData(CardType.HighNoon, "g3", "e6 d6(xd5)")]
