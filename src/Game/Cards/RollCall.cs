@@ -9,7 +9,10 @@ public sealed class RollCall : CardHandler
     private const int MostRecruits = 3;
 
     public FigureFilter FirstFigureTarget(CardHandler.Context context) =>
-        All(whiteOnly, figure => figure.position.GetNeighbours().Any(cell => !context.game.IsOccupiedByFigure(cell)));
+        All(whiteOnly, figure => figure.position.GetNeighbours().Any(cell => HasRoom(context.game, cell)));
+
+    /// <summary>On a mine, too. Only the king enters a way out that the storm has left open.</summary>
+    private static bool HasRoom(GameController game, BoardPosition cell) => !game.IsOccupiedByFigure(cell) && !game.IsPositionInStorm(cell);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {
@@ -19,7 +22,7 @@ public sealed class RollCall : CardHandler
         var caster = Caster;
         var center = game.GetBoardRenderer().GetCellCenter(captain.position);
         var cells = captain.position.GetNeighbours().OrderByDescending(cell => caster == PlayerSide.Black ? -cell.y : cell.y)
-            .Where(cell => !game.IsOccupiedByFigure(cell)).Take(MostRecruits).ToList();
+            .Where(cell => HasRoom(game, cell)).Take(MostRecruits).ToList();
         var muster = BoardCeremony.Create(game, center, BoardCeremony.Muster);
         var arrivals = new List<Task>();
         foreach (var cell in cells)

@@ -75,7 +75,11 @@ public static class FigureFilters
 public static class CellFilters
 {
     public static readonly CellFilter any = (_, _) => true;
-    public static readonly CellFilter unoccupied = (cell, state) => state.GetFigureAtPosition(cell) == null && !state.HasObjectAtPosition(cell);
+
+    /// <summary>A way out that the storm has left open is for the king alone.</summary>
+    public static readonly CellFilter unoccupied = (cell, state) =>
+        state.GetFigureAtPosition(cell) == null && !state.HasObjectAtPosition(cell) && state.IsPositionInStormCallback?.Invoke(cell) != true;
+
     public static readonly CellFilter hasEnemy = (cell, state) =>
         state.GetFigureAtPosition(cell) is { } figure && figure.side != FigureFilters.Caster && figure.side != PlayerSide.None;
 

@@ -241,7 +241,7 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>A guardian that takes the place of a figure about to be cut down in passing; it is not used up by this.</summary>
+    /// <summary>A guardian that takes the place of a figure about to be cut down in passing, and falls for it.</summary>
     public async Task<Figure?> GuardSlice(Figure attacker, Figure target, List<Figure> sliced)
     {
         var guardian = _gameState!.figures.Find(figure =>

@@ -95,14 +95,16 @@ public sealed class RulesMeetTests
     [Fact]
     public void A_bone_opens_the_way_out_also_in_the_storm_but_to_the_king_alone()
     {
-        var card = Card.treat;
-        var setup = new BoardSetupConfig { figures = Figures("8/8/2K5/8/8/3Q4/8/8"), stormStartTurn = 1, turnsPerStormLevel = 9, initialHand = [card], initialMegapieceHealth = 3 };
+        var (card, recruits) = (Card.treat, Card.rollCall);
+        var setup = new BoardSetupConfig { figures = Figures("8/8/2K5/8/8/3Q4/8/8"), stormStartTurn = 1, turnsPerStormLevel = 9, initialHand = [card, recruits], initialMegapieceHealth = 3 };
         using var table = Table(setup, Rounds.ZEZU);
         table.Turn("d3d4");
         Pass(table, 4);
         table.Play(card);
         Assert.DoesNotContain("d8", table.State.Moves("d4"));
         table.Turn("c6d7");
+        table.Play(recruits, "d7");
+        Assert.True(!CellFilters.unoccupied(FromFen("d8"), table.State) && !table.Game.IsOccupiedByFigure(FromFen("d8")));
         table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("d7"), FromFen("d8")))).Forget();
         Pass(table, 3);
         Assert.Equal(VerdictReason.KingEscaped, table.Battle.Result?.reason);
