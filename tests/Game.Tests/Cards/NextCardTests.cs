@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game.Cards;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests;
@@ -43,6 +45,18 @@ public sealed class NextCardTests : IDisposable
         Assert.DoesNotContain(_battle.State.hand, card => card.type == CardType.Memory);
         Assert.Equal(counts, _battle.Game.CanCancelCard);
         Assert.Empty(_battle.Errors);
+    }
+
+    [Fact]
+    public void A_card_that_slides_under_the_pointer_is_explained_when_the_table_is_free()
+    {
+        Click(CardType.Memory);
+        Wait(0.5);
+        var next = Pointer.Over!.GetInParents<CardRenderer3D>()!;
+        Assert.False(TooltipManager.instance!.IsShowingFor(next.Node));
+        _battle.Host.StepUntil(() => !_battle.Game.CardInPlay, 5);
+        Wait(0.1);
+        Assert.True(TooltipManager.instance.IsShowingFor(next.Node));
     }
 
     [Theory]

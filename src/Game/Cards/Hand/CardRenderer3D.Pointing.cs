@@ -55,6 +55,14 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
         else Get<MobileCardCasting>()?.Charge(0);
     }
 
+    /// <summary>The table has been locked or freed. Whatever came under the pointer while a card was in play is lit and explained only now.</summary>
+    public void NoticeLock()
+    {
+        if (!IsPointedAt) return;
+        if (Answers && TooltipManager.instance.OrNull()?.IsShowingFor(Node) == false) PointedAt();
+        else ShowPointing();
+    }
+
     private void PointedAt()
     {
         ShowPointing();

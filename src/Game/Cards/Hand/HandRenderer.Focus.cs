@@ -11,6 +11,7 @@ public sealed partial class HandRenderer
 
     private CardsFocusContext? _cardsFocusContext;
     private bool _isCardFocused;
+    private bool _wasLocked;
 
     protected override void OnStarted()
     {
@@ -29,6 +30,11 @@ public sealed partial class HandRenderer
     protected override void OnUpdate()
     {
         PlayNext();
+        if (_wasLocked != Interactions.uxLocked)
+        {
+            _wasLocked = !_wasLocked;
+            foreach (var view in _cardRenderers.Values) view.OrNull()?.NoticeLock();
+        }
         var game = GameController.instance.OrNull();
         _container.IsRoofed = game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
         if (_cardsFocusContext != null && !Inputs.IsGamepadMode()) DeactivateCardFocus();
