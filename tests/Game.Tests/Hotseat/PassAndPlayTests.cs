@@ -44,6 +44,24 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void A_second_click_on_the_mode_begins_no_match_in_place_of_the_one_that_was_left()
+    {
+        using var visitor = new Visitor();
+        ToTheMenu(visitor);
+        visitor.Click("Play");
+        visitor.Click("Pass and Play");
+        visitor.Click("Escape");
+        visitor.Click("Skip");
+        Button? Begin() => Scenes.FindAll<Button>().Find(button => button.Node.Name == "Begin");
+        visitor.WaitFor("The rules", () => Begin() != null);
+        Input.InjectClick(Begin()!.Rect.ToScreen(Begin()!.Rect.Area.Center));
+        visitor.Look();
+        Assert.NotNull(Begin());
+        visitor.Click("Begin");
+        visitor.WaitFor("The match", () => Begin() == null);
+    }
+
+    [Fact]
     public void Two_people_without_a_place_for_files_are_not_thrown_out()
     {
         var file = Path.GetTempFileName();

@@ -98,6 +98,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
         var height = MathF.Min(MathF.Min(viewport.Safe.Height - 16, Largest.Y), head + MathF.Max(text, aside > 0 ? _picture.Rect.Height : 0) + foot);
         _panel.Rect.Place(Area.Around(viewport.Safe.Center, new Vector2(width, height)));
         _title.Rect.Top(Inset, TitleTop, inner, 34);
+        _title.FitHeading();
         _picture.Rect.Top(aside > 0 ? Inset : (width - _picture.Rect.Width) / 2, PictureTop, _picture.Rect.Width, _picture.Rect.Height);
         _scroll.Node.Rect!.Top(Inset + aside, head, column, height - head - foot);
         _scroll.Content.SizeDelta = new Vector2(0, text);

@@ -38,6 +38,8 @@ public sealed partial class HotseatSetupScreen : HotseatPage<HotseatSetupChoice>
         _y += Gap;
         var begin = Sheet.AddButton("Begin", "hotseat_rules_begin", () => Choose(HotseatSetupChoice.Start), CourtButtonRole.Primary);
         begin.Rect.Top(0, _y, Width, ButtonHeight);
+        // It takes the place of a match that was left, and "Escape" on the page before stands here, too.
+        begin.IsFinal = true;
         void AddHalf(string name, string key, HotseatSetupChoice choice, float x) =>
             Sheet.AddButton(name, key, () => Choose(choice), CourtButtonRole.Quiet).Rect.Top(x, _y + ButtonHeight + Gap, (Width - Gap) / 2, ButtonHeight);
 
