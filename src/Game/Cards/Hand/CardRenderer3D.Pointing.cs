@@ -59,7 +59,7 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
     public void NoticeLock()
     {
         if (!IsPointedAt) return;
-        if (Answers && TooltipManager.instance.OrNull()?.IsShowingFor(Node) == false) PointedAt();
+        if (!Interactions.uxLocked && TooltipManager.instance.OrNull()?.IsShowingFor(Node) == false) PointedAt();
         else ShowPointing();
     }
 
