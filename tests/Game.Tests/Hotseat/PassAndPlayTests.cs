@@ -443,6 +443,8 @@ public class PassAndPlayTests
         // The first press only says that there is a pad.
         visitor.Press(PadButton.Up);
         visitor.Press(PadButton.LeftShoulder);
+        // Which of the cards is chosen must be seen.
+        Assert.True(Focus.Selected?.Find("Controller Glyph")?.Get<Image>()?.Enabled);
         visitor.Press(PadButton.South);
         visitor.Press(PadButton.South);
         Assert.Empty(State.hand);

@@ -76,6 +76,7 @@ public sealed partial class HotseatVersusShop : Component
         var button = area.Node.Add<Button>();
         button.Colors = null;
         button.Clicked += () => HotseatVersusOffer.Show(_game, index, root).Forget();
+        ControllerGlyph.AddTo(area.Node, GamepadInputManager.ButtonType.Confirm);
 
         var plate = _root.AddPanel($"Price {index}");
         plate.Rect.Top(index * (CardWidth + CardGap) + 28, CardHeight + 4, CardWidth - 56, PriceHeight);
@@ -128,6 +129,8 @@ public sealed partial class HotseatVersusShop : Component
     {
         if (slot.Picture.Exists()) slot.Picture.Node.Destroy();
         slot.Picture = CardPicture.Create(slot.Root.Node, card);
+        // Below the sign that a pad has chosen it.
+        slot.Picture.Node.SiblingIndex = 0;
         slot.Shown = card;
     }
 }
