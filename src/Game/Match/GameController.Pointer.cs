@@ -11,7 +11,8 @@ public sealed partial class GameController
         public Figure? hoveredFigure;
     }
 
-    public PlayerSide MoverSide => ControlledSide;
+    /// <summary>Also between two turns, when a board that has just been turned lies before them already.</summary>
+    public PlayerSide MoverSide => SideAtTable;
 
     public void OnFigureHover(Figure figure)
     {
@@ -45,7 +46,6 @@ public sealed partial class GameController
     {
         _battle.hoveredFigure = null;
         if (figure != _battle.draggedFigure) EndInspection(figure);
-        if (figure.side == MoverSide) return;
         if (GetFigureRenderer(figure) is { } view && view.Exists()) view.StopAngryShakingAnimation();
         boardRenderer.ClearEnemyDangerSpots();
     }

@@ -104,6 +104,26 @@ public class WhoseItIsTests
         pair.Game.CancelActiveCard();
     }
 
+    [Fact]
+    public void A_piece_that_its_owner_points_at_while_the_board_is_turned_to_them_threatens_nobody()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        bool Threatens(string cell)
+        {
+            Input.InjectMove(Camera.Main!.WorldToScreen(pair.Game.boardRenderer.GetCellCenter(BoardPosition.FromFen(cell))));
+            for (var i = 0; i < 30; i++) pair.Visitor.Host.Step();
+            return pair.Game.boardRenderer.GetAllSpots().Exists(spot => spot.enemy);
+        }
+
+        pair.Begin("e2e4");
+        pair.Visitor.WaitFor("The turned board", () => pair.Game is { boardRenderer.flipped: true, BoardTurning: false });
+        Assert.Null(pair.Game.SideToAct);
+        Assert.False(Threatens("a8"));
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.True(Threatens("a1"));
+        Assert.False(Threatens("a8"));
+    }
+
     [Theory]
     [InlineData(HotseatMode.Versus, "Echo|deck|after the battle|mines|cures? the corrupted ones|discard|politician|storm|exit")]
     [InlineData(HotseatMode.Escape, "mines|overlooks|won't touch|storm|exit|shrine")]
