@@ -268,6 +268,7 @@ public class PassAndPlayTests
         visitor.Press(PadButton.Up);
         visitor.Press(PadButton.North);
         Assert.False(FocusManager.Instance!.IsContextActive("HandCards"));
+        Assert.False(Game.handRenderer.controllerGlyph!.Node.Active);
     }
 
     [Fact]

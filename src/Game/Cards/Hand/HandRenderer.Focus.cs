@@ -81,7 +81,7 @@ public sealed partial class HandRenderer
 
     private void RefreshGlyphs()
     {
-        if (controllerGlyph.Exists()) controllerGlyph.Node.Active = _cardRenderers.Count > 0 && _hasPlayableCards && !_isCardFocused && !_staging;
+        if (controllerGlyph.Exists()) controllerGlyph.Node.Active = _cardRenderers.Count > 0 && _hasPlayableCards && !_isCardFocused && !_staging && !IsAway;
         if (cancelGlyph.Exists()) cancelGlyph.Node.Active = _staging;
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class HandRenderer : Component
             field = value;
             if (value) DeactivateCardFocus();
             foreach (var view in _cardRenderers.Values) view.IsOutOfReach = value;
+            RefreshGlyphs();
         }
     }
 
