@@ -5,7 +5,9 @@ namespace Game.Cards;
 /// <summary>A wall on a free cell.</summary>
 public sealed class Wall : CardHandler
 {
-    public CellFilter FirstCellTarget(CardHandler.Context context) => (cell, state) => CellFilters.unoccupied(cell, state) && context.game.BattleRules.AllowsWall(cell);
+    /// <summary>None on a way out: it would be barred for good, and there may be no other victory.</summary>
+    public CellFilter FirstCellTarget(CardHandler.Context context) => (cell, state) =>
+        CellFilters.unoccupied(cell, state) && !state.exitSquares.Contains(cell) && context.game.BattleRules.AllowsWall(cell);
 
     public async Task HandleCardCancellable(CardHandler.Context context, Card card)
     {

@@ -76,9 +76,9 @@ public static class CellFilters
 {
     public static readonly CellFilter any = (_, _) => true;
 
-    /// <summary>For what is built there. It would bar a way out for good, and there may be no other victory.</summary>
+    /// <summary>A way out that the storm has left open is for the king alone.</summary>
     public static readonly CellFilter unoccupied = (cell, state) =>
-        state.GetFigureAtPosition(cell) == null && !state.HasObjectAtPosition(cell) && !state.exitSquares.Contains(cell);
+        state.GetFigureAtPosition(cell) == null && !state.HasObjectAtPosition(cell) && state.IsPositionInStormCallback?.Invoke(cell) != true;
 
     public static readonly CellFilter hasEnemy = (cell, state) =>
         state.GetFigureAtPosition(cell) is { } figure && figure.side != FigureFilters.Caster && figure.side != PlayerSide.None;

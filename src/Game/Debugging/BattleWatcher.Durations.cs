@@ -9,7 +9,12 @@ public sealed partial class BattleWatcher
     private readonly Dictionary<object, (int Due, int LastAnswer)> _ends = new(ReferenceEqualityComparer.Instance);
     private int _answers, _beats;
 
-    /// <summary>Black answers in its turns, and on the dance floor in each beat.</summary>
+    /// <summary>Black answers once in each of its turns, however often a road roller strikes in it, and on the dance floor in each beat.</summary>
+    private void CountAnswers(GameState state, string text)
+    {
+        if (!state.isWhiteTurn && text.StartsWith("[Lifecycle] FEN after turn", StringComparison.Ordinal)) _answers++;
+    }
+
     private void CountBeats(GameController game, GameState state)
     {
         if (state.isDanceModeActive && !game.LaysBoard) _answers += state.beatCounter - _beats;

@@ -15,11 +15,9 @@ public sealed partial class BattleWatcher
         ReadTurn(game, state, text);
         ReadTurns(game, state, text);
         ReadDance(state, text);
+        CountAnswers(state, text);
         switch (text)
         {
-            case "[Lifecycle] Making AI turn":
-                _answers++;
-                break;
             case "[Lifecycle] White victory":
                 if (VictoryIsFalse(game, state) is { } reason) Report($"A false victory: {reason}");
                 break;

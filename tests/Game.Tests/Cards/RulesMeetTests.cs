@@ -104,22 +104,23 @@ public sealed class RulesMeetTests
         Assert.DoesNotContain("d8", table.State.Moves("d4"));
         table.Turn("c6d7");
         table.Play(recruits, "d7");
-        Assert.False(table.Game.IsOccupiedByFigure(FromFen("d8")));
+        Assert.True(!CellFilters.unoccupied(FromFen("d8"), table.State) && !table.Game.IsOccupiedByFigure(FromFen("d8")));
         table.Game.MakePlayerTurn(MoveSet.FromMove(new Move(table.State.At("d7"), FromFen("d8")))).Forget();
         Pass(table, 3);
         Assert.Equal(VerdictReason.KingEscaped, table.Battle.Result?.reason);
     }
 
+    /// <summary>One walks over flowers.</summary>
     [Theory]
-    [InlineData(CardType.Wall)]
-    [InlineData(CardType.Garden)]
-    public void Nobody_builds_on_a_way_out(CardType type)
+    [InlineData(CardType.Wall, false)]
+    [InlineData(CardType.Garden, true)]
+    public void No_wall_bars_a_way_out(CardType type, bool offered)
     {
         var card = Card.Of(type);
         using var table = Table(new() { figures = Figures("7r/8/8/8/8/8/P7/R3K3"), exitSquares = [FromFen("d8")], initialHand = [card] });
         table.Start(card).Forget();
         Assert.True(table.Battle.Host.StepUntil(() => table.Game.OfferedCells.Count > 0, 5));
-        Assert.DoesNotContain(FromFen("d8"), table.Game.OfferedCells);
+        Assert.Equal(offered, table.Game.OfferedCells.Contains(FromFen("d8")));
     }
 
     [Fact]
