@@ -10,7 +10,7 @@ public interface ITutorial
     /// <summary>Whether its moment is now; nobody asks once it has been seen.</summary>
     bool Applicable(Context context);
 
-    public sealed record TutorialDescriptor(TutorialType type, string titleKey, string descriptionKey);
+    public sealed record TutorialDescriptor(TutorialType type, string titleKey, string descriptionKey, TutorialType picture);
 
     /// <summary>The state in question is not always the match's own: shops bring one of theirs.</summary>
     public sealed record Context(GameState gameState)

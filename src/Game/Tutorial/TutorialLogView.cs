@@ -65,7 +65,7 @@ public sealed class TutorialLogEntry : Component
     {
         var descriptor = tutorial.Build();
         Node.Add<LineLayout>(lies ? new Row { Spacing = 16 } : new Column { Spacing = 8, ExpandsWidth = true });
-        TutorialWindow.AddPicture(Node, GameController.instance!.BattleRules.PictureFor(descriptor.type));
+        TutorialWindow.AddPicture(Node, descriptor.picture);
         var words = Node;
         if (lies)
         {

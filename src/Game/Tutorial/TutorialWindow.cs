@@ -52,7 +52,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
             Node.Add(new Column { Padding = new Edges(Padding), Spacing = 10, ExpandsWidth = true });
         }
 
-        if (taken == 0) AddPicture(Node, Type);
+        if (taken == 0) AddPicture(Node, descriptor.picture);
         var words = new Node("Words", Node);
         words.Add(new Column { Spacing = 6, ExpandsWidth = true });
         words.Add(new LayoutElement { FlexibleWidth = 1, FlexibleHeight = 1 });

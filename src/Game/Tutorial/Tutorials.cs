@@ -9,8 +9,11 @@ public abstract class TutorialOfKind(TutorialType kind, string stem) : ITutorial
 
     protected virtual string DescriptionKey => $"tutorial_{stem}_description";
 
-    public ITutorial.TutorialDescriptor Build() =>
-        new(kind, $"tutorial_{stem}_title", GameController.instance?.BattleRules.Explanation(kind) ?? DescriptionKey);
+    public ITutorial.TutorialDescriptor Build()
+    {
+        var rules = GameController.instance?.BattleRules;
+        return new(kind, $"tutorial_{stem}_title", rules?.Explanation(kind) ?? DescriptionKey, rules?.PictureFor(kind) ?? kind);
+    }
 
     public abstract bool Applicable(Context context);
 }

@@ -276,13 +276,13 @@ public sealed class CardStoriesTests
         var (shifter, politician, held) = (Card.shapeShifter, Card.politician, Card.wall);
         using var table = new CardTable(Court, "", shifter, politician, held, Card.wall);
         table.Play(shifter, "c6");
-        table.Play(politician, "a2");
+        table.Play(politician, "g2");
         var knight = table.State.At("c6");
         for (var i = 0; i < 3; i++)
         {
             var next = knight.shapeShifterNextType;
             Assert.NotEqual(knight.type, next);
-            table.Turn(i == 1 ? "a2a3" : i == 0 ? "e1f1" : "f1e1");
+            table.Turn(i == 1 ? "g2f2" : i == 0 ? "e1f1" : "f1e1");
             Assert.Equal(next, knight.type);
         }
         table.Battle.Host.StepUntil(() => table.State.hand.Count < 2, limit: 5);

@@ -37,9 +37,12 @@ internal sealed class CardTable : IDisposable
     {
         var turn = State.fullMoveNumber;
         Battle.BlackPlays = state => black == null ? new MoveSet([]) : Move(state, black);
-        Battle.Run(Game.MakePlayerTurn(Move(State, white)));
+        Battle.Run(Begin(white));
         if (!Battle.Host.StepUntil(() => State.fullMoveNumber > turn && State.isWhiteTurn && !Interactions.uxLocked)) throw new TimeoutException("Black does not answer.");
     }
+
+    /// <summary>White's move with all that belongs to it, for whoever interferes meanwhile.</summary>
+    public Task Begin(string white) => Game.MakePlayerTurn(Game.FindMatchingMoveSet(State.At(white), BoardPosition.FromFen(white[2..]))!);
 
     private static MoveSet Move(GameState state, string move) => MoveSet.FromMove(new Move(state.At(move), BoardPosition.FromFen(move[2..])));
 

@@ -252,13 +252,10 @@ public sealed class CardsMeetTests
     public void A_cut_in_passing_is_a_capture(string changes, string captor, string hand)
     {
         using var table = new CardTable("r6k/p7/8/3nP3/8/8/7P/R6K", changes);
-        Cut(table);
+        table.Begin("e5d6").Forget();
         Assert.True(table.Battle.Host.StepUntil(() => table.State is { fullMoveNumber: 2, isWhiteTurn: true } && !Interactions.uxLocked, 20));
         Assert.Equal((captor, hand), (table.Board().GetValueOrDefault("d6", ""), string.Join(' ', table.State.hand)));
     }
-
-    private static void Cut(CardTable table) =>
-        table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e5"), BoardPosition.FromFen("d6"))!).Forget();
 
     [Fact]
     public void A_lent_piece_is_not_missing_and_no_amulet_ends_its_contract()

@@ -215,15 +215,15 @@ public sealed class LastingCardsTests
     public void A_politician_spends_a_card_for_each_step(int mode, string first, string second)
     {
         using var story = new Story(mode, Court, "b2=Politician", CardType.Politician, CardType.Fold, CardType.Wall);
-        story.Play(CardType.Politician, "a2");
+        story.Play(CardType.Politician, "g2");
         story.Turn("e1f1");
         Assert.Equal("Fold Wall", Hand());
         story.State.cardDrawEnabled = false;
         story.State.currentDeck.Add(Card.nope);
-        story.Turn("a2a3");
+        story.Turn("g2f2");
         Assert.Equal(first, Hand());
         story.State.currentDeck.Add(Card.dance);
-        story.Turn("b2b3");
+        story.Turn("b2c2");
         Assert.Equal(second, Hand());
 
         string Hand()

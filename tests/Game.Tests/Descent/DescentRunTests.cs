@@ -69,6 +69,13 @@ public partial class DescentRunTests
             }, limit: 20), $"Round {round} is not won.");
         }
 
+        /// <summary>The battle that the run begins or goes on with, once so many cards are in the hand.</summary>
+        public GameState Battle(int cards = 0)
+        {
+            Assert.True(Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame() && game.GetGameState()!.hand.Count >= cards, limit: 20));
+            return GameController.instance!.GetGameState()!;
+        }
+
         public T Wait<T>() where T : Component
         {
             Assert.True(Host.StepUntil(() => Scenes.Find<T>() != null, limit: 20), $"{typeof(T).Name} never came");
@@ -139,17 +146,11 @@ public partial class DescentRunTests
         }
     }
 
-    private static GameState Battle(Start run)
-    {
-        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame() && game.GetGameState()!.hand.Count > 2, limit: 20));
-        return GameController.instance!.GetGameState()!;
-    }
-
     [Fact]
     public void A_move_is_stored_with_everybody_who_falls_by_it()
     {
         using var run = new Start(NewRun(CardType.Echo, CardType.Echo, CardType.Echo));
-        var (state, game) = (Battle(run), GameController.instance!);
+        var (state, game) = (run.Battle(cards: 3), GameController.instance!);
         Scenes.Find<AutoPlayer>()!.Node.Active = false;
         run.Host.StepUntil(() => false, limit: 5);
         foreach (var pawn in state.figures.FindAll(figure => figure is { side: PlayerSide.White, type: FigureType.Pawn })) pawn.qualifiers.Add(FigureQualifier.Berserker);
@@ -166,13 +167,13 @@ public partial class DescentRunTests
         string left;
         using (var first = new Start(NewRun(CardType.Echo, CardType.Echo, CardType.Echo)))
         {
-            var king = Battle(first).GetKing(PlayerSide.White)!;
+            var king = first.Battle(cards: 3).GetKing(PlayerSide.White)!;
             GameController.instance!.AscensionInsurance(king, Card.insurance);
             Assert.True(first.Host.StepUntil(() => DescentSave.Load() is { descent.battleSnapshot: { } battle } && battle.Contains("insurance:"), limit: 20));
             left = File.ReadAllText(DescentSave.RunPath);
         }
         using var next = new Start(left);
-        Assert.True(next.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        next.Battle();
         Assert.Contains(Scenes.FindAll<Component>(), sign => sign.GetType().Name == "InsuranceSign");
     }
 
@@ -239,7 +240,7 @@ public partial class DescentRunTests
     public void A_lost_run_ends_on_its_result_and_another_one_begins()
     {
         using var run = new Start(NewRun());
-        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
+        run.Battle();
         GameController.instance!.PlayerResign();
         run.Wait<DescentResultView>().Replay.Click();
         Assert.True(run.Host.StepUntil(() => DescentSave.Load() is { descent: { phase: DescentPhase.Battle, battleSnapshot: not null } }, limit: 20));
@@ -264,8 +265,7 @@ public partial class DescentRunTests
     public void What_a_battle_has_earned_is_kept_and_the_next_altar_takes_two_cards_again()
     {
         using var run = new Start(RunAt(10, DescentPhase.Battle));
-        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
-        var (profile, state) = (GameController.instance!.GetCurrentProfileState(), GameController.instance.GetGameState()!);
+        var (state, profile) = (run.Battle(), GameController.instance!.GetCurrentProfileState());
         (profile.descent!.sacrificedCards, state.mana) = (2, 33);
         run.Win(10);
         Assert.Equal((DescentPhase.Sacrifice, 0, 33), (profile.descent.phase, profile.descent.sacrificedCards, profile.storedMana));
@@ -275,10 +275,9 @@ public partial class DescentRunTests
     public void A_battle_is_lost_with_its_fortieth_turn()
     {
         using var run = new Start(NewRun());
-        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
-        GameController.instance!.GetGameState()!.ascensionBattle!.turn = 40;
+        run.Battle().ascensionBattle!.turn = 40;
         run.Wait<DescentResultView>();
-        Assert.Equal(VerdictReason.TurnsOver, GameController.instance.VerdictReason);
+        Assert.Equal(VerdictReason.TurnsOver, GameController.instance!.VerdictReason);
     }
 
     [Fact]
@@ -287,8 +286,7 @@ public partial class DescentRunTests
         var profile = DescentSave.NewRun();
         (profile.descent!.round, profile.descent.battleSnapshot) = (3, "{ broken");
         using var run = new Start(Newtonsoft.Json.JsonConvert.SerializeObject(profile));
-        Assert.True(run.Host.StepUntil(() => GameController.instance is { } game && game.IsRunningGame(), limit: 20));
-        Assert.Equal(25, GameController.instance!.GetGameState()!.figures.Count);
+        Assert.Equal(25, run.Battle().figures.Count);
     }
 
     private static bool HoldsBattle(string save) => !save.Contains("\"battleSnapshot\":null", StringComparison.Ordinal);

@@ -18,7 +18,7 @@ public sealed class BehaviorTests
     {
         using var table = new CardTable(fen, changes);
         if (table.State.GetFigureAtPosition(BoardPosition.FromFen("d7")) != null) table.State.MakeMove(BoardPosition.FromFen("d7"), BoardPosition.FromFen("d5"));
-        table.Battle.Run(table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At(move), BoardPosition.FromFen(move[2..]))!));
+        table.Battle.Run(table.Begin(move));
         table.Battle.Host.StepUntil(() => false, 3);
         Assert.Equal((true, turn), (table.State.isWhiteTurn, table.State.fullMoveNumber));
     }
@@ -118,7 +118,7 @@ public sealed class BehaviorTests
         using var table = new CardTable(profile, "r3k3/8/8/8/4P3/8/8/R3K3", "e4=EnPassant");
         Cheats.skipCelebrationPopups = true;
         table.Game.AddFigure(new Figure(thing, PlayerSide.None, BoardPosition.FromFen("d4")) { presentType = thing == FigureType.Present ? PresentType.Fan : null }, animate: false);
-        table.Battle.Run(table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e4"), BoardPosition.FromFen("d5"))!));
+        table.Battle.Run(table.Begin("e4d5"));
         Assert.Null(table.State.At("d4"));
         Assert.True(thing == FigureType.Present ? profile.presents.Contains(PresentType.Fan) : table.State.hand.Exists(card => card.type == CardType.Treat));
     }

@@ -97,7 +97,7 @@ public sealed class StepsTests
     {
         using var table = new CardTable("4k2r/3p4/8/4P3/8/8/7P/4K3");
         table.Turn("h2h3", "d7d5");
-        table.Battle.Run(table.Game.MakePlayerTurn(new LegalMoveEvaluator(table.State).FindLegalMoves(table.State.At("e5"), true).Find(set => set.primaryMove.toPosition.ToFen() == "d6")!));
+        table.Turn("e5d6");
         Assert.Equal(1, table.State.mana);
     }
 
@@ -215,7 +215,7 @@ public sealed class StepsTests
     {
         using var table = new CardTable("4k3/3p4/8/4P3/8/8/P7/R3K3");
         table.Turn("a2a3", "d7d5");
-        table.Game.MakePlayerTurn(table.Game.FindMatchingMoveSet(table.State.At("e5"), BoardPosition.FromFen("d6"))!).Forget();
+        table.Begin("e5d6").Forget();
         Assert.True(table.Battle.Host.StepUntil(() => Scenes.Find<Fx.ShatterVfx>() != null, 3));
     }
 

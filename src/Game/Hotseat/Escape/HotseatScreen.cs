@@ -19,7 +19,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private Image _crown = null!;
     private Group _actions = null!;
     private MenuPage? _focus;
-    private Button _skip = null!, _continue = null!, _leave = null!;
+    private PressAnywhere _skip = null!;
+    private Button _continue = null!, _leave = null!;
     private float _y = 104;
     private float _clock, _revealAt;
     private bool _revealed;
@@ -38,16 +39,7 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
         Hall!.AwaitsCrown = _match is { Finished: true, Winner: not null };
         var skip = Node.AddImage("Skip", color: Color.Clear);
         skip.Node.SiblingIndex = Sheet.SiblingIndex;
-        // Nobody skips what they have not seen.
-        _skip = skip.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true });
-        _skip.Clicked += Skip;
-        // Before the match controller, which would open the pause menu with the same press.
-        Input.Listen(this, pressed =>
-        {
-            if (_focus != null || pressed.Kind is not (InputKind.KeyDown or InputKind.PadDown)) return false;
-            _skip.Press();
-            return true;
-        });
+        _skip = skip.Node.Add(new PressAnywhere { Pressed = Skip });
 
         _title = AddTitle(Title);
         // A draw is told in a whole sentence.
@@ -145,6 +137,8 @@ public sealed partial class HotseatScreen : HotseatPage<bool>
     private void OfferToGoOn()
     {
         _actions.Interactable = true;
+        // From now on keys belong to the answers.
+        _skip.Enabled = false;
         _focus = Node.Add(new MenuPage { First = _continue, Left = _leave.Press, IsFinal = true });
     }
 

@@ -28,18 +28,7 @@ public sealed partial class HotseatVersusVerdict : Component
     private void Build(Func<string> title, Func<string> reason)
     {
         _fade = Node.Add(new Group { Opacity = 0 });
-        var anywhere = Node.AddImage("Tap", color: Color.Clear);
-        // The press that belonged to the last move must not take the last position away.
-        var button = anywhere.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true });
-        button.Clicked += () => _tapped = true;
-        // Before the match controller, which would open the pause menu with the same press.
-        Input.Listen(this, pressed =>
-        {
-            if (pressed.Kind is not (InputKind.KeyDown or InputKind.PadDown)) return false;
-            // With these one leaves the window for a moment, or takes a picture of it.
-            if (pressed.Key is not (Key.Shift or Key.Control or Key.Alt or Key.Command)) button.Press();
-            return true;
-        });
+        Node.AddImage("Tap", color: Color.Clear).Node.Add(new PressAnywhere { Pressed = () => _tapped = true });
 
         var panel = Node.AddPanel("Verdict");
         panel.TakesHits = false;
