@@ -45,7 +45,7 @@ public sealed partial class GameController
     private bool SubmitCommanderMove(Figure figure, BoardPosition target)
     {
         if (figure.side != PlayerSide.Black || _battle.commander?.Submit(FindMatchingMoveSet(figure, target)) != true) return false;
-        // Until the turn has passed, the battle counts as it was before this move: nobody moves twice after a quit.
+        // Until the move is over, the battle counts as it was before it: nobody moves twice after a quit.
         _gameState!.ascensionBattle!.pendingPassTurn = true;
         return true;
     }

@@ -52,11 +52,11 @@ public static class HotseatSave
         {
             if (halves![half] is { finished: true }) (playerToMove, round) = (1 - half, 1);
             else if (run.phase != DescentPhase.Battle) round = run.round + 1;
-            else if (battle is { ascensionBattle.pendingPassTurn: true, continueCurrentTurn: false } && !GuardsAreStuck(battle)) playerToMove = 1 - playerToMove;
+            else if (battle is { ascensionBattle.pendingPassTurn: true, continueCurrentTurn: false } && (mode == HotseatMode.Versus || GuardsAnswer(battle))) playerToMove = 1 - playerToMove;
         }
 
-        /// <summary>Then the runaway goes on, in this round or the next.</summary>
-        private bool GuardsAreStuck(GameState battle) => mode == HotseatMode.Escape && !new LegalMoveEvaluator(battle).HasLegalMove(PlayerSide.Black);
+        /// <summary>Otherwise the runaway goes on, in this round or the next.</summary>
+        private static bool GuardsAnswer(GameState battle) => battle.isWhiteTurn && new LegalMoveEvaluator(battle).HasLegalMove(PlayerSide.Black);
 
         private ProfileState? ToProfile()
         {
@@ -82,6 +82,7 @@ public static class HotseatSave
         public string? waitingHand;
         public int waitingMana;
         public int eventsMove;
+        public bool corruptedWait;
         public int whiteHearts;
         public int blackHearts;
         public int whiteLost;

@@ -170,8 +170,15 @@ public sealed partial class GameController
         RestoreAscensionEffects();
         RenderState(false);
         if (BattleRules.CheckEnd()) return;
-        if (_gameState!.ascensionBattle is { pendingPassTurn: true }) PassTurn();
+        if (_gameState!.ascensionBattle is { pendingPassTurn: true }) PassDueTurn().Forget();
         else BattleRules.ResumeTurn();
+    }
+
+    /// <summary>Its move was over when the battle was left. After Black's the table has yet to change hands.</summary>
+    private async Task PassDueTurn()
+    {
+        if (!_gameState!.isWhiteTurn) await BattleRules.EndEnemyTurn();
+        PassTurn();
     }
 
     private GameResult EndBattle(GameResultStatus status)

@@ -128,6 +128,8 @@ public class PassAndPlayTests
         Play(visitor, "e2e4");
         visitor.WaitFor("Black's turn", () => Game.CommanderToMove && !Interactions.uxLocked);
         Assert.Equal(2, State.actionPoints);
+        // Black may choose whom White has chosen.
+        Assert.Empty(State.selectedFiguresThisTurn);
         Cast(CardType.Freeze, "a2");
         Cast(CardType.Insurance, "h7");
         Assert.True(Frozen("a7"));
@@ -439,8 +441,9 @@ public class PassAndPlayTests
         ToTheMenu(visitor);
         Begin(visitor, "Versus");
         visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
-        State.mana = 20;
         var offered = Game.Versus!.stock[0]!;
+        // Just enough.
+        State.mana = CardTypes.ShopPrice(offered.type);
         // The first press only says that there is a pad.
         visitor.Press(PadButton.Up);
         visitor.Press(PadButton.LeftShoulder);
@@ -452,7 +455,7 @@ public class PassAndPlayTests
         visitor.Look();
         visitor.Press(PadButton.South);
         Assert.Equal([offered], State.hand);
-        Assert.Equal(20 - CardTypes.ShopPrice(offered.type), Game.Mana);
+        Assert.Equal(0, Game.Mana);
         visitor.Press(PadButton.East);
         visitor.WaitFor("The cursor", () => VirtualCursorManager.Instance!.IsActive, 2);
         visitor.MoveByPad(new BoardPosition(4, 1), new BoardPosition(4, 3));

@@ -178,19 +178,70 @@ public class WhoWinsTests
         Assert.Equal(side == PlayerSide.White, pair.State.isWhiteTurn);
     }
 
+    /// <summary>Black's turn is over long before the table has changed hands: first comes what was earned, then the board turns.</summary>
     [Theory]
-    [InlineData(HotseatMode.Escape)]
-    [InlineData(HotseatMode.Versus)]
-    public void Whoever_leaves_after_their_time_has_run_out_does_not_get_the_turn_back(HotseatMode mode)
+    [InlineData(HotseatMode.Escape, PlayerSide.White, false)]
+    [InlineData(HotseatMode.Versus, PlayerSide.White, false)]
+    [InlineData(HotseatMode.Escape, PlayerSide.Black, false)]
+    [InlineData(HotseatMode.Versus, PlayerSide.Black, false)]
+    [InlineData(HotseatMode.Escape, PlayerSide.Black, true)]
+    [InlineData(HotseatMode.Versus, PlayerSide.Black, true)]
+    public void Whoever_leaves_after_their_move_or_their_time_does_not_get_the_turn_back(HotseatMode mode, PlayerSide side, bool takes)
     {
-        using var pair = new TwoPeople(mode, seconds: 30);
-        pair.WaitForTurn(PlayerSide.Black);
-        Assert.Equal(1, HotseatSave.Read()!.playerToMove);
+        using var pair = new TwoPeople(mode, "4k3/p7/8/3p4/4P3/8/P7/4K3", seconds: 30);
+        var next = side.Opponent();
+        if (side == PlayerSide.Black) pair.Play("a2a3");
+        if (takes) pair.Begin("d5e4");
+        pair.Visitor.WaitFor("The end of the turn", () => takes ? pair.State.figures.Count == 5 : Scenes.FindAll<Label>().Exists(label => label.Text == "Time!"), 40);
+        pair.Visitor.Host.StepUntil(() => false, takes ? 1.6 : 0.1);
+        Assert.Equal(next == PlayerSide.White ? 0 : 1, HotseatSave.Read()!.playerToMove);
         HotseatMatch.Resume();
         Scenes.Load(GameScene.Name);
         pair.Visitor.Host.Step();
         pair.Visitor.WaitFor("The next turn", () => GameController.instance is { SideToAct: not null } && !Interactions.uxLocked);
-        Assert.Equal((PlayerSide.Black, 1), (pair.Game.SideToAct, pair.State.fullMoveNumber));
+        Assert.Equal((next, side == PlayerSide.White ? 1 : 2, takes ? 5 : 6), (pair.Game.SideToAct, pair.State.fullMoveNumber, pair.State.figures.Count));
+        Assert.Equal(next == PlayerSide.Black, pair.Game.boardRenderer.flipped);
+        if (mode == HotseatMode.Versus) Assert.Equal((next, takes ? 3 : 0), (pair.Game.Versus!.purse, pair.Game.Versus.waitingMana));
+    }
+
+    /// <summary>The pawn would take a bishop, become a rook and mate before Black has moved at all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_loses_a_piece_to_the_corrupted_may_answer_before_it_moves(bool leaves)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        int Corrupted() => pair.State.figures.Count(figure => figure.side == PlayerSide.Corrupted);
+        pair.Cast(CardType.Corruption, "g7");
+        if (leaves)
+        {
+            pair.Game.SaveAscensionBoundary();
+            HotseatMatch.Resume();
+            Scenes.Load(GameScene.Name);
+            pair.Visitor.Host.Step();
+            pair.WaitForTurn(PlayerSide.White);
+        }
+        pair.Play("e2e4");
+        Assert.Equal(1, Corrupted());
+        pair.Play("a7a6");
+        pair.Begin("a2a3");
+        pair.Visitor.WaitFor("What comes of it", () => Corrupted() > 1);
+    }
+
+    /// <summary>Between White and Black they win over one after another.</summary>
+    [Fact]
+    public void Whoever_leaves_a_versus_spares_nobody_the_corrupted()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/2pp2pp/8/8/P7/4K3", "c5=Corrupted c5=Overtaking h5=Corrupted h5=Overtaking");
+        int Corrupted() => pair.State.figures.Count(figure => figure.side == PlayerSide.Corrupted);
+        pair.Begin("a2a3");
+        pair.Visitor.WaitFor("The first one", () => Corrupted() == 3);
+        pair.Game.SaveAscensionBoundary();
+        HotseatMatch.Resume();
+        Scenes.Load(GameScene.Name);
+        pair.Visitor.Host.Step();
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.Equal(4, Corrupted());
     }
 
     [Theory]

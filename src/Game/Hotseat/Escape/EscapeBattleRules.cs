@@ -64,7 +64,24 @@ public class EscapeBattleRules : DescentBattleRules
 
     public override Task Announce() => Game.AnnounceHotseatHalf();
 
-    public override Task EndEnemyTurn() => Game.FaceHotseatSide(PlayerSide.White);
+    public override Task EndEnemyTurn()
+    {
+        StoreAnswer();
+        return Game.FaceHotseatSide(PlayerSide.White);
+    }
+
+    /// <summary>Whoever leaves while the table still changes hands has had this turn all the same; the next start only ends it.</summary>
+    protected void StoreAnswer()
+    {
+        Game.GetGameState()!.ascensionBattle!.pendingPassTurn = true;
+        if (Game is { BattleGoesOn: true, IsQuiet: true }) Store();
+    }
+
+    protected virtual void Store()
+    {
+        Keep();
+        Game.SaveProfile();
+    }
 
     public override void Inspect(Figure figure) => Game.InspectPiece(figure);
 

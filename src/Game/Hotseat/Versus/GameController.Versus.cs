@@ -47,6 +47,7 @@ public sealed partial class GameController
         versus.seconds = saved.seconds;
         versus.purse = saved.purse;
         versus.eventsMove = saved.eventsMove;
+        versus.corruptedWait = saved.corruptedWait;
         versus.bag = saved.bag ?? [];
         var (white, black) = (versus.Of(PlayerSide.White)!, versus.Of(PlayerSide.Black)!);
         (white.hearts, white.lost, white.cardsPlayed) = (saved.whiteHearts, saved.whiteLost, saved.whiteCards);
@@ -60,10 +61,10 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>White's finished move is stored with the pass that is due; Black's counts from the hand-over on.</summary>
+    /// <summary>A finished move is stored with the pass that is due, and nothing else until the next one's turn has begun: the Corrupted move in between.</summary>
     internal bool VersusIsQuiet =>
         Versus != null && BattleGoesOn && IsQuiet && !_battle.versusEventsRun && !Sacrificing && _battle.activeCard == null
-        && (_gameState!.isWhiteTurn || !_gameState.ascensionBattle!.pendingPassTurn);
+        && (_gameState!.isWhiteTurn || Versus.purse == PlayerSide.Black && !_gameState.ascensionBattle!.pendingPassTurn);
 
     internal void SaveVersus()
     {
@@ -73,6 +74,7 @@ public sealed partial class GameController
             waitingHand = HotseatSave.Cards(Versus.waitingHand),
             waitingMana = Versus.waitingMana,
             eventsMove = Versus.eventsMove,
+            corruptedWait = Versus.corruptedWait,
             whiteHearts = white.hearts,
             blackHearts = black.hearts,
             whiteLost = white.lost,
@@ -101,8 +103,9 @@ public sealed partial class GameController
 
     private bool SkipCorruptedMoveOnce()
     {
-        var skips = _battle.corruptedHasMoved;
+        var skips = _battle.corruptedHasMoved || Versus is { corruptedWait: true };
         _battle.corruptedHasMoved = false;
+        Versus?.corruptedWait = false;
         return skips;
     }
 

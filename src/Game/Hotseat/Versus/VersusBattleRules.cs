@@ -72,6 +72,7 @@ public sealed class VersusBattleRules : EscapeBattleRules
     public override async Task EndEnemyTurn()
     {
         if (Game.GetGameState()!.continueCurrentTurn) return;
+        StoreAnswer();
         await Interactions.LockingUxAsync(Game.ResolveVersusPresents);
         await base.EndEnemyTurn();
     }
@@ -119,7 +120,11 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override void Save()
     {
-        if (!Game.VersusIsQuiet) return;
+        if (Game.VersusIsQuiet) Store();
+    }
+
+    protected override void Store()
+    {
         Keep();
         Game.SaveVersus();
     }
