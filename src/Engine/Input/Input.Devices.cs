@@ -119,6 +119,7 @@ public static partial class Input
     /// <summary>Whatever leaves the screen from now on is never heard of.</summary>
     private static void LiftFingers()
     {
+        _mouseFinger = null;
         for (var i = 0; i < Fingers.Count; i++) Move(Fingers[i].Finger, TouchPhase.Ended, Fingers[i].Position);
     }
 

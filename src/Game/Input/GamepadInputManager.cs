@@ -45,6 +45,8 @@ public sealed class GamepadInputManager : Component
     private (int X, int Y) _lastStep;
     private double _nextRepeat;
 
+    static GamepadInputManager() => Host.Ended += static () => _claimedFrame = -1;
+
     public static GamepadInputManager? Instance { get; private set; }
 
     public InputMode CurrentMode => Cheats.forceGamepadMode ? InputMode.Gamepad : _mode;
@@ -92,7 +94,7 @@ public sealed class GamepadInputManager : Component
                 SwitchTo(InputMode.Gamepad);
                 Pointer.Rest();
                 break;
-            case InputKind.PointerDown when PadRests:
+            case InputKind.PointerDown or InputKind.TouchDown when PadRests:
                 SwitchTo(InputMode.Mouse);
                 break;
         }

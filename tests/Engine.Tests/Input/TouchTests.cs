@@ -32,9 +32,12 @@ public sealed class TouchTests : IDisposable
         Assert.Equal("0:Ended", Step());
     }
 
-    [Fact]
-    public void A_window_that_loses_the_focus_lets_go_of_all_fingers()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_loses_the_focus_lets_go_of_all_fingers(bool asMouse)
     {
+        Input.FingerIsMouse = asMouse;
         var clicked = 0;
         var button = new Node("button", new Node("canvas").Add<Canvas>().Node).Add(new Image()).Add(new Button());
         button.Rect.Top(0, 0, 200, 200);
@@ -44,10 +47,10 @@ public sealed class TouchTests : IDisposable
         Input.InjectTouch(TouchPhase.Began, new Vector2(50));
         _host.Step();
         Input.Inject(new InputEvent(InputKind.FocusLost));
-        Assert.Equal("0:Ended", Step());
+        Assert.Equal(asMouse ? "" : "0:Ended", Step());
         Assert.Equal((0, ControlState.Selected), (clicked, button.State));
         Input.InjectTouch(TouchPhase.Began, new Vector2(50), finger: 7);
-        Assert.Equal("7:Began", Step());
+        Assert.Equal(asMouse ? "" : "7:Began", Step());
         Input.InjectTouch(TouchPhase.Ended, new Vector2(50), finger: 7);
         _host.Step();
         Assert.Equal(1, clicked);

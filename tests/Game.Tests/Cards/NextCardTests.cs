@@ -48,6 +48,18 @@ public sealed class NextCardTests : IDisposable
     }
 
     [Fact]
+    public void A_double_tap_on_a_computers_touch_screen_plays_one_card()
+    {
+        Input.FingerIsMouse = true;
+        var place = Camera.Main!.WorldToScreen(_battle.Game.handRenderer.GetCardRenderer(_battle.State.hand[0])!.Node.Position2);
+        Input.InjectTap(place);
+        Wait(0.3);
+        Input.InjectTap(place);
+        Wait(3);
+        Assert.Equal((1, false), (_battle.State.hand.Count, _battle.Game.CardInPlay));
+    }
+
+    [Fact]
     public void A_card_that_slides_under_the_pointer_is_explained_when_the_table_is_free()
     {
         Click(CardType.Memory);

@@ -17,7 +17,7 @@ public sealed class ByFingerTests : IDisposable
     public void The_first_ten_rounds_are_climbed() => Play(() =>
     {
         SaveSlotManager.SetCurrentSlot(0);
-        ProfileSaver.SaveProfileState(Strong(new ProfileState { difficulty = Difficulty.Royalty }));
+        ProfileSaver.SaveProfileState(Strong(new ProfileState { difficulty = Difficulty.Nobility }));
     }, () => Rounds.IndexOf(GameController.instance.OrNull()?.GetCurrentProfileState()?.currentRoundId) >= 10);
 
     [Fact]
@@ -56,6 +56,8 @@ public sealed class ByFingerTests : IDisposable
         GameStart.Begin(keepsWindow: true);
         Scenes.Load(GameScene.Name);
         host.Step();
+        // Somebody has tried a pad before.
+        Input.InjectPad(PadButton.Up);
         var player = new Node("Finger", Scenes.Persistent).Add<FingerPlayer>();
         var done = host.StepUntil(() => arrived() || _errors.Count > 0, limit: 8000, seconds: 1 / 30f);
         Assert.Empty(_errors);

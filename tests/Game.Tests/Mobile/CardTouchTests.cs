@@ -100,6 +100,20 @@ public sealed class CardTouchTests : IDisposable
         Assert.Empty(Battle.Errors);
     }
 
+    [Theory]
+    [InlineData(0.3, true)]
+    [InlineData(1.5, false)]
+    public void A_second_tap_takes_a_card_back_once_it_aims(double seconds, bool stays)
+    {
+        var wall = Card.Of(CardType.Wall);
+        Begin("4k3/8/8/8/8/8/8/4K3", "", wall);
+        Input.InjectTap(At(wall));
+        Wait(seconds);
+        Input.InjectTap(At(wall));
+        Wait(1.5);
+        Assert.Equal(stays, _table.Game.CardInPlay);
+    }
+
     /// <summary>It lies where the hand is.</summary>
     [Fact]
     public void An_explanation_makes_way_for_a_card_that_aims()

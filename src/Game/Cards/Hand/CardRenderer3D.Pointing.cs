@@ -101,7 +101,8 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (MobilePlatform.Active && _isInHand && state != State.Active) return;
+        // A finger takes it back only once it aims: until then, another tap was meant to play it.
+        if (MobilePlatform.Active && _isInHand && (state != State.Active || GameController.instance is not { CanCancelCard: true })) return;
         if (pointer.Button == PointerButton.Left) Choose();
         else if (pointer.Button == PointerButton.Right) Dismiss();
     }

@@ -34,8 +34,8 @@ public sealed partial class HandRenderer
     {
         if (_staging)
         {
-            // A double click strays no further than a finger that slips.
-            _clickIsOver |= Vector2.Distance(Pointer.Position, _chosenAt) > Pointer.FingerSlip;
+            // A double click strays no further than a finger that slips. A finger that is lifted is nowhere, and has not moved on.
+            _clickIsOver |= Pointer.Position.X >= 0 && Vector2.Distance(Pointer.Position, _chosenAt) > Pointer.FingerSlip;
             return;
         }
         if (_next.OrNull() is not { } next) return;
