@@ -19,6 +19,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
     private Group _group = null!;
     private Label _wayOn = null!;
     private Action _onDismiss = null!;
+    private FirstMoment _first;
 
     /// <summary>The player has read it, and it fades.</summary>
     public bool IsClosing { get; private set; }
@@ -68,6 +69,7 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         _group = Node.Add(new Group { Opacity = 0 });
         Tween.Run(FadeSeconds, t => _group.Opacity = t, Ease.OutQuad, Node).On(Clocks.Unscaled);
         Input.Listen(this, WantsPress, order: 1);
+        _first.Begin();
     }
 
     public static void AddPicture(Node parent, TutorialType type)
@@ -82,10 +84,11 @@ public sealed partial class TutorialWindow : Component, IPointerClick
     /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
     private bool WantsPress(InputEvent pressed)
     {
-        var closes = pressed is { Kind: InputKind.PadDown, PadButton: PadButton.South or PadButton.East or PadButton.RightTrigger } or { Kind: InputKind.KeyDown, Key: Key.Enter };
+        var closes = pressed is { Kind: InputKind.PadDown, PadButton: PadButton.South or PadButton.East or PadButton.RightTrigger } or { Kind: InputKind.KeyDown, Key: Key.Enter or Key.Space };
         if (!closes || !IsInFront) return false;
         if (pressed.Kind == InputKind.PadDown) GamepadInputManager.ClaimButtonsThisFrame();
-        OnClick();
+        // Whoever was about to move has not read it yet.
+        if (_first.IsOver) OnClick();
         return true;
     }
 

@@ -23,6 +23,9 @@ public sealed class MenuPage : Component
     /// <summary>Whether nothing lies over it.</summary>
     public bool IsOnTop => FocusManager.Instance?.GetActiveContext() is not { } top || top.Id == _focus.contextId;
 
+    /// <summary>Keys or a pad are on one. Whoever wants to go elsewhere on the table has to leave it first.</summary>
+    public static bool IsInUse => Focus.Selected?.GetInParents<MenuPage>() != null;
+
     protected override void OnCreated()
     {
         _focus = Node.Add(new UIMenuFocusController { defaultSelection = First, cancelClosesMenu = false });
@@ -58,7 +61,9 @@ public sealed class MenuPage : Component
     private void FollowPointer()
     {
         if (MobilePlatform.Active || Focus.Selected?.Get<Selectable>() is { State: ControlState.Pressed }) return;
-        if (Pointer.Over?.GetInParents<Selectable>() is { CanBeUsed: true, Navigable: true } control && control.Node.GetInParents<MenuPage>() == this) control.Select();
+        // The mouse is still over what opened a list, and the choice is in the list.
+        var control = Pointer.Over?.GetInParents<Selectable>();
+        if (control is { CanBeUsed: true, Navigable: true } and not DropDown { IsExpanded: true } && control.Node.GetInParents<MenuPage>() == this) control.Select();
     }
 
     /// <summary>After its controls have changed.</summary>

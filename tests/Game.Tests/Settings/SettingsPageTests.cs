@@ -66,16 +66,18 @@ public sealed class SettingsPageTests : MenuVisit
     }
 
     [Theory]
-    [InlineData("keys")]
-    [InlineData("pad")]
-    [InlineData("mouse")]
-    public void A_language_is_chosen_from_its_list(string device)
+    [InlineData("keys", "keys")]
+    [InlineData("pad", "pad")]
+    [InlineData("mouse", "mouse")]
+    [InlineData("mouse", "keys")]
+    [InlineData("mouse", "pad")]
+    public void A_language_is_chosen_from_its_list(string opens, string chooses)
     {
         Open();
         var list = Row<DropDown>("Language Dropdown");
         void Use(PadButton button, Key key)
         {
-            if (device == "keys")
+            if (chooses == "keys")
             {
                 Press(key);
                 return;
@@ -92,10 +94,10 @@ public sealed class SettingsPageTests : MenuVisit
             Input.InjectClick(rect.ToScreen(rect.Area.Center));
             Step();
         }
-        if (device == "mouse") Click(list.Node.Rect!);
+        if (opens == "mouse") Click(list.Node.Rect!);
         else Use(PadButton.South, Key.Enter);
         Assert.True(list.IsExpanded);
-        if (device == "mouse")
+        if (chooses == "mouse")
         {
             Click(list.List!.Content.Node.Children[2].Rect!);
         }

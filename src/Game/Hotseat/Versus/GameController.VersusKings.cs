@@ -145,6 +145,8 @@ public sealed partial class GameController
             VersusEnding.KingDestroyed => "hotseat_versus_win_king",
             _ => "hotseat_cornered_title",
         };
+        // It takes every key, also those of a menu that lies over it.
+        IOverTable.LeaveAll();
         await HotseatVersusVerdict.Show(() => Localization.GetString(title), () => summary.Reason);
     }
 }
