@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A capsule with a strip of a card's picture; pointing at it tells what the card still does, and for how long.</summary>
-public sealed class CardPillRenderer : Component, IPointerEnter, IPointerExit
+public sealed class CardPillRenderer : Component, IPointerEnter, IPointerExit, IVirtualCursorReceiver
 {
     private const float LiftSeconds = 0.1f;
 
@@ -56,12 +56,18 @@ public sealed class CardPillRenderer : Component, IPointerEnter, IPointerExit
         _ => (9, 18),
     };
 
-    public void OnPointerEnter(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card.name, _card.description)
+    public void OnPointerEnter(PointerEvent pointer) => OnVirtualCursorEnter();
+
+    public void OnPointerExit(PointerEvent pointer) => OnVirtualCursorExit();
+
+    public void OnVirtualCursorEnter() => TooltipManager.instance.OrNull()?.Show(() => new TooltipText(_card.name, _card.description)
     {
         Additional = _turnsLeft > 0 ? Localization.GetString("turns_left_prefix") + _turnsLeft : null,
     }, Node, bounds, TooltipManager.Direction.Above);
 
-    public void OnPointerExit(PointerEvent pointer) => TooltipManager.instance.OrNull()?.Hide(Node);
+    public void OnVirtualCursorExit() => TooltipManager.instance.OrNull()?.Hide(Node);
+
+    public bool CanReceiveVirtualCursor => IsRunning;
 
     protected override void OnDisabled() => TooltipManager.instance.OrNull()?.Hide(Node);
 

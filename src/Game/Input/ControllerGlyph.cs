@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Tutorial;
 
 namespace Game;
 
@@ -16,6 +17,9 @@ public sealed class ControllerGlyph : Component
 
     /// <summary>Shows Confirm although nothing has the focus.</summary>
     public bool ShowUnfocused { get; set; }
+
+    /// <summary>Whether the button would do something now; null where it always does.</summary>
+    public Func<bool>? Answers { get; set; }
 
     public bool IsShowing => Inputs.IsGamepadMode();
 
@@ -56,9 +60,13 @@ public sealed class ControllerGlyph : Component
         }
     }
 
+    /// <summary>An explanation that lies in front takes the buttons that close it.</summary>
+    private bool IsHeard => buttonType is not (GamepadInputManager.ButtonType.Confirm or GamepadInputManager.ButtonType.Cancel)
+        || GameController.instance.OrNull()?.tutorialController.OrNull() is not { IsExplaining: true } || Node.GetInParents<TutorialWindow>() != null;
+
     protected override void OnUpdate()
     {
-        var visible = IsShowing && (buttonType != GamepadInputManager.ButtonType.Confirm || ShowUnfocused || IsFocused);
+        var visible = IsShowing && (buttonType != GamepadInputManager.ButtonType.Confirm || ShowUnfocused || IsFocused) && Answers?.Invoke() != false && IsHeard;
         if (visible && GamepadInputManager.Instance is { } pads && pads.CurrentControllerType != _pad)
         {
             _pad = pads.CurrentControllerType;

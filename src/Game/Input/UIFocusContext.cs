@@ -108,9 +108,11 @@ public sealed class UIFocusContext : FocusContext
         return EnsureSelection();
     }
 
+    /// <summary>Where nothing was chosen, the first press shows what the next one uses.</summary>
     public override void Confirm()
     {
-        if (EnsureSelection()) Focus.Submit();
+        var wasShown = IsAvailable(Focus.Selected?.Get<Selectable>());
+        if (EnsureSelection() && wasShown) Focus.Submit();
     }
 
     public override bool HandleCancel() => EnsureSelection() && Focus.Cancel() || OnCancelCallback?.Invoke() == true;

@@ -79,7 +79,8 @@ public sealed class VirtualCursorManager : Component
         Press();
     }
 
-    private static bool BoardIsPlayed => GameController.instance?.IsRunningGame() == true;
+    /// <summary>A present that is looked at lies over the board, and needs the press that closes it.</summary>
+    private static bool BoardIsPlayed => GameController.instance is { } game && game.IsRunningGame() && game.celebrationPopup?.Node.Active != true;
 
     private static bool ContextAllows => FocusManager.Instance?.GetActiveContext() is not { AllowVirtualCursor: false };
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Cards;
+using Game.Tutorial;
 using Game.UI;
 using Xunit;
 
@@ -33,6 +34,16 @@ public sealed class DeviceChangeTests : IDisposable
         Do(() => Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = button }));
     }
 
+    private void GoTo(BoardPosition cell)
+    {
+        Do(() => Input.InjectPad(PadButton.LeftStick));
+        var board = _battle.Game.boardRenderer;
+        for (var steps = 0; steps < 20 && board.GetBoardPosition(VirtualCursorManager.Instance!.GetCursorWorldPosition()) is var at && at != cell; steps++)
+        {
+            Push(at.y > cell.y ? PadButton.Down : at.y < cell.y ? PadButton.Up : at.x < cell.x ? PadButton.Right : PadButton.Left);
+        }
+    }
+
     private bool PawnMoved()
     {
         Wait(0.5);
@@ -57,13 +68,7 @@ public sealed class DeviceChangeTests : IDisposable
     [Fact]
     public void A_piece_that_the_pad_still_carries_goes_back_when_the_mouse_takes_over()
     {
-        Do(() => Input.InjectPad(PadButton.LeftStick));
-        var cursor = VirtualCursorManager.Instance!;
-        var board = _battle.Game.boardRenderer;
-        for (var steps = 0; steps < 20 && board.GetBoardPosition(cursor.GetCursorWorldPosition()) is var at && at != From; steps++)
-        {
-            Push(at.y > From.y ? PadButton.Down : at.y < From.y ? PadButton.Up : at.x < From.x ? PadButton.Right : PadButton.Left);
-        }
+        GoTo(From);
         Hold(PadButton.South);
         Assert.True(_battle.Game.HoldsPiece);
         for (var cell = 0; cell < 2; cell++) Push(PadButton.Up);
@@ -74,6 +79,36 @@ public sealed class DeviceChangeTests : IDisposable
         Do(() => Input.InjectClick(new Vector2(20, 400)));
         Assert.False(Inputs.IsGamepadMode() || _battle.Game.HoldsPiece);
         Assert.False(PawnMoved());
+    }
+
+    [Fact]
+    public void The_button_that_a_present_names_closes_it_and_takes_up_no_piece()
+    {
+        GoTo(From);
+        _battle.Game.OnPresentPickedUp(PresentType.Drone).Forget();
+        Wait(2);
+        var present = _battle.Game.celebrationPopup!;
+        Assert.True(present.IsVisible);
+        Push(PadButton.South);
+        Wait(1);
+        Assert.False(present.IsVisible || _battle.Game.HoldsPiece);
+        Push(PadButton.South);
+        Assert.True(_battle.Game.HoldsPiece);
+    }
+
+    [Fact]
+    public void A_pads_cursor_reads_how_long_a_card_still_works()
+    {
+        _battle.Game.activeEffectsManager!.RegisterEffect("investment", Card.investment, 3);
+        GoTo(new BoardPosition(7, 6));
+        Vector2 Way() => Scenes.Find<CardPillRenderer>()!.Node.Position2 - VirtualCursorManager.Instance!.GetCursorWorldPosition();
+        Hold(PadButton.Right);
+        Assert.True(_battle.Host.StepUntil(() => Way().X <= 0, 2));
+        Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = PadButton.Right });
+        Hold(PadButton.Up);
+        Assert.True(_battle.Host.StepUntil(() => Way().Y <= 0, 2));
+        Do(() => Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = PadButton.Up }));
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith(Localization.GetString("turns_left_prefix") + 3, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -99,18 +134,45 @@ public sealed class DeviceChangeTests : IDisposable
         Assert.False(TellsOfACard);
     }
 
-    [Fact]
-    public void A_pad_that_looked_at_the_cards_as_a_battle_ended_plays_the_next_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pad_that_was_among_the_cards_as_a_battle_ended_plays_the_next_one(bool isLeft)
     {
         Push(PadButton.Up);
         Push(PadButton.North);
         Assert.False(VirtualCursorManager.Instance!.IsActive);
-        _battle.Game.PlayerResign();
-        Assert.True(_battle.Host.StepUntil(() => _battle.Result != null, 5));
-        _ = _battle.Game.RunGameCancellable(1, presentsEnabled: false);
+        if (isLeft)
+        {
+            Scenes.Load(MainMenuScene.Name);
+            Wait(0.5);
+            Scenes.Load(GameScene.Name);
+            Wait(0.5);
+        }
+        else
+        {
+            _battle.Game.PlayerResign();
+            Assert.True(_battle.Host.StepUntil(() => _battle.Result != null, 5));
+            _ = _battle.Game.RunGameCancellable(1, presentsEnabled: false);
+        }
         Assert.True(_battle.Host.StepUntil(() => _battle.Game.IsRunningGame() && !Interactions.uxLocked, 20));
         Wait(0.5);
         Assert.True(VirtualCursorManager.Instance.IsActive);
+        Assert.Empty(_battle.Errors);
+    }
+
+    [Fact]
+    public void An_explanation_that_comes_between_a_pad_and_its_move_stays_to_be_read()
+    {
+        GoTo(From);
+        _battle.Game.tutorialController!.Explain(TutorialType.Winning);
+        foreach (var isRead in (bool[])[false, true])
+        {
+            Push(PadButton.South);
+            Wait(0.4);
+            Assert.Equal(isRead, Scenes.Find<TutorialWindow>() == null);
+            Assert.False(_battle.Game.HoldsPiece);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Ascension;
 using Game.Tutorial;
 using Game.UI;
 using Xunit;
@@ -102,6 +103,37 @@ public class ShopScreenTests
         AssertGone(customer);
     }
 
+    /// <summary>To a mouse, nothing was chosen.</summary>
+    [Fact]
+    public void The_first_press_of_a_pad_that_is_taken_up_there_shows_what_the_next_one_buys()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, FigureShop);
+        customer.WaitForShop();
+        customer.Press(PadButton.South);
+        Assert.Empty(customer.Profile.purchasedFigures);
+        Assert.StartsWith("Details ", Focus.Selected?.Name);
+        customer.Press(PadButton.South);
+        Assert.Single(customer.Profile.purchasedFigures);
+    }
+
+    /// <summary>In an Ascension, where "Deck" lies to the left of them.</summary>
+    [Fact]
+    public void A_pad_goes_on_to_the_next_card_when_one_is_bought()
+    {
+        var shop = new AscensionShop(AscensionSave.NewRun(Tier.Baron, 7));
+        (shop.profile.storedMana, shop.run.shop!.visitStep) = (60, 1);
+        using var customer = new Customer(shop.profile, game => AscensionShopPresentation.Run(game, shop));
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        for (var bought = 1; bought <= 3; bought++)
+        {
+            Assert.StartsWith("Details ", Focus.Selected?.Name);
+            customer.Press(PadButton.South);
+            customer.Steps(30);
+            Assert.Equal(bought, shop.profile.deck.Count);
+        }
+    }
+
     [Fact]
     public void Whoever_takes_up_a_pad_is_told_its_button()
     {
@@ -136,12 +168,17 @@ public class ShopScreenTests
     public void Whoever_closes_the_explanation_has_not_bought_anything()
     {
         using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop, knowsShops: false);
+        customer.Press(PadButton.Up);
         customer.WaitForShop();
         customer.WaitFor("The explanation", () => Scenes.Find<TutorialWindow>() != null);
         customer.Steps(40);
+        // Until it is closed, that is all the pad's buttons do.
+        static int Signs() => Scenes.FindAll<ControllerGlyph>().Count(sign => sign.Get<Image>() is { Enabled: true });
+        Assert.Equal(1, Signs());
         customer.Press(PadButton.South);
         customer.Steps(20);
         Assert.Null(Scenes.Find<TutorialWindow>());
+        Assert.Equal(2, Signs());
         Assert.Equal(10, customer.Profile.storedMana);
         customer.Press(PadButton.South);
         Assert.True(customer.Profile.storedMana < 10);

@@ -10,22 +10,16 @@ public sealed partial class HandRenderer
     public ControllerGlyph? cancelGlyph;
 
     private CardsFocusContext? _cardsFocusContext;
-    private bool _isCardFocused;
     private bool _wasLocked;
 
-    protected override void OnStarted()
-    {
-        if (FocusManager.Instance is not { } focus) return;
-        focus.OnFocusChanged += NoticeFocus;
-        focus.OnContextPopped += NoticePop;
-    }
+    /// <summary>The pad is among the cards, and nothing has been opened over them.</summary>
+    private bool IsCardFocused => _cardsFocusContext is { } context && FocusManager.Instance?.GetActiveContext() == context;
 
-    protected override void OnDestroyed()
-    {
-        if (FocusManager.Instance is not { } focus) return;
-        focus.OnFocusChanged -= NoticeFocus;
-        focus.OnContextPopped -= NoticePop;
-    }
+    /// <summary>A pad's button leads among the cards.</summary>
+    private bool IsOpen => _cardRenderers.Count > 0 && _hasPlayableCards && !IsCardFocused && !_staging && !IsAway && !MenuPage.IsInUse;
+
+    /// <summary>Whoever leaves from among the cards finds the pad's cursor on the next table.</summary>
+    protected override void OnDestroyed() => DeactivateCardFocus();
 
     protected override void OnUpdate()
     {
@@ -38,14 +32,19 @@ public sealed partial class HandRenderer
         var game = GameController.instance.OrNull();
         _container.IsRoofed = game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
         if (_cardsFocusContext != null && !Inputs.IsGamepadMode()) DeactivateCardFocus();
-        if (IsAway || !Inputs.IsGamepadMode() || Interactions.uxLocked || !_isCardFocused && !_hasPlayableCards || !Inputs.TertiaryAction()) return;
-        if (_isCardFocused) DeactivateCardFocus();
-        else if (_cardRenderers.Count > 0) ActivateCardFocus();
+        if (controllerGlyph.Exists()) controllerGlyph.Node.Active = IsOpen;
+        // Once it is thrown, nobody calls it back.
+        if (cancelGlyph.Exists()) cancelGlyph.Node.Active = _staging && game is { CanCancelCard: true };
+        if (!Inputs.IsGamepadMode() || Interactions.uxLocked || !IsCardFocused && !IsOpen || !Inputs.TertiaryAction()) return;
+        if (IsCardFocused) DeactivateCardFocus();
+        else ActivateCardFocus();
     }
 
     private void ActivateCardFocus()
     {
-        if (_cardsFocusContext != null || FocusManager.Instance is not { } focus) return;
+        if (FocusManager.Instance is not { } focus) return;
+        // The shop of a Versus may lie over them.
+        DeactivateCardFocus();
         var context = new CardsFocusContext("HandCards");
         foreach (var view in _cardRenderers.Values)
         {
@@ -64,24 +63,5 @@ public sealed partial class HandRenderer
         _cardsFocusContext = null;
         FocusManager.Instance?.PopContext(context.Id);
         FocusManager.Instance?.UnregisterContext(context.Id);
-    }
-
-    private void NoticeFocus(IFocusable? element)
-    {
-        _isCardFocused = element is CardRenderer3D view && _cardRenderers.GetValueOrDefault(view.card) == view;
-        RefreshGlyphs();
-    }
-
-    private void NoticePop(FocusContext context)
-    {
-        if (context == _cardsFocusContext) _cardsFocusContext = null;
-        _isCardFocused = false;
-        RefreshGlyphs();
-    }
-
-    private void RefreshGlyphs()
-    {
-        if (controllerGlyph.Exists()) controllerGlyph.Node.Active = _cardRenderers.Count > 0 && _hasPlayableCards && !_isCardFocused && !_staging && !IsAway;
-        if (cancelGlyph.Exists()) cancelGlyph.Node.Active = _staging;
     }
 }

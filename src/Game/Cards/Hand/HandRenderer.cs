@@ -38,7 +38,6 @@ public sealed partial class HandRenderer : Component
             field = value;
             if (value) DeactivateCardFocus();
             foreach (var view in _cardRenderers.Values) view.IsOutOfReach = value;
-            RefreshGlyphs();
         }
     }
 
@@ -74,7 +73,6 @@ public sealed partial class HandRenderer : Component
                 view.ShowAsDisabled();
             }
         }
-        RefreshGlyphs();
     }
 
     private void AddCard(Card card)
@@ -110,7 +108,6 @@ public sealed partial class HandRenderer : Component
         _container.RefreshLayout();
         _staging = true;
         (_clickIsOver, _chosenAt) = (false, Pointer.Position);
-        RefreshGlyphs();
     }
 
     public void EndStaging()
@@ -120,7 +117,6 @@ public sealed partial class HandRenderer : Component
         // A click that came too late to take the card back must not open the menu now.
         InputSimulator.Consume("Cancel");
         _container.OrNull()?.RefreshLayout();
-        RefreshGlyphs();
     }
 
     public async Task StageCard(Card card)
@@ -186,7 +182,6 @@ public sealed partial class HandRenderer : Component
         if (view.Exists()) Discard(view);
         _cardRenderers.Remove(card);
         _container.OrNull()?.RefreshLayout();
-        RefreshGlyphs();
     }
 
     /// <summary>Out of the row at once, so that the others close up.</summary>
@@ -207,7 +202,6 @@ public sealed partial class HandRenderer : Component
         }
         _cardRenderers.Clear();
         if (!keepStaging) EndStaging();
-        RefreshGlyphs();
     }
 
     public void EnterCardFrom(Card card, Vector2 worldPosition)

@@ -33,13 +33,14 @@ public sealed partial class HotseatVersusShop : Component
 
     protected override void OnCreated()
     {
-        _root = Node.AddRect("Shop").OnTable(Left, Top, Width, 340).Node;
+        _root = Node.AddRect("Shop").OnTable(Left, Top, Width, CardHeight).Node;
         for (var i = 0; i < _slots.Length; i++) _slots[i] = AddSlot(i);
 
         const float below = CardHeight + PriceHeight + 16;
         _sacrifice = _root.AddButton("Sacrifice", "hotseat_versus_sacrifice", OnSacrifice, CourtButtonRole.Quiet);
         _sacrifice.Rect.Top(0, below, Width, 40);
         _sacrificeText = _sacrifice.Node.GetInChildren<LocalizedText>(inactive: true)!;
+        ControllerGlyph.AddTo(_sacrifice.Node, GamepadInputManager.ButtonType.Cancel).Answers = () => _game.Sacrificing;
 
         _hint = _root.AddPanel("Sacrifice hint").Node;
         _hint.Rect!.Top(0, 0, Width, below - 8);
@@ -53,7 +54,7 @@ public sealed partial class HotseatVersusShop : Component
             _focus.Deactivate();
             return true;
         });
-        ControllerGlyph.AddTo(_root, GamepadInputManager.ButtonType.LeftBumper, leftCorner: true);
+        ControllerGlyph.AddTo(_root, GamepadInputManager.ButtonType.LeftBumper, leftCorner: true).Answers = () => _game.CanUseVersusShop;
         Refresh();
     }
 
@@ -61,9 +62,11 @@ public sealed partial class HotseatVersusShop : Component
     protected override void OnUpdate()
     {
         if (_focus.Context != null && !_game.CanUseVersusShop) _focus.Deactivate();
-        if (!Inputs.IsGamepadMode() || !_game.CanUseVersusShop || !Inputs.TabLeft()) return;
-        if (_focus.Context == null) _focus.Activate();
-        else _focus.Deactivate();
+        if (!Inputs.IsGamepadMode() || !_game.CanUseVersusShop || MenuPage.IsInUse || !Inputs.TabLeft()) return;
+        // The hand may have been opened over it.
+        var leaves = _focus.Context is { } shop && FocusManager.Instance?.GetActiveContext() == shop;
+        _focus.Deactivate();
+        if (!leaves) _focus.Activate();
         Refresh();
     }
 
