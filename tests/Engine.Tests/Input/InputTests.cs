@@ -71,6 +71,18 @@ public sealed class InputTests : IDisposable
         Assert.True(Input.Take(PointerButton.Right));
     }
 
+    /// <summary>With these keys one leaves the window, and lets go of them elsewhere.</summary>
+    [Fact]
+    public void No_key_stays_held_when_the_window_is_left()
+    {
+        Input.Inject(new InputEvent(InputKind.KeyDown) { Key = Key.Control });
+        _host.Step();
+        Assert.True(Input.IsHeld(Key.Control));
+        Input.Inject(new InputEvent(InputKind.FocusLost));
+        _host.Step();
+        Assert.False(Input.IsHeld(Key.Control));
+    }
+
     [Fact]
     public void Pads_are_known_by_name_and_forgotten_with_what_they_held()
     {

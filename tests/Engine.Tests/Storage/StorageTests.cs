@@ -21,6 +21,15 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_shorter_text_leaves_nothing_of_the_one_it_is_written_over()
+    {
+        var path = Path.Combine(_folder, "save.json");
+        SafeFile.Write(path, "a long text");
+        SafeFile.WriteOver(path, "short");
+        Assert.Equal("short", File.ReadAllText(path));
+    }
+
+    [Fact]
     public void Work_beside_the_frames_is_done_in_order_though_some_of_it_fails()
     {
         Host.WaitsForFiles = false;

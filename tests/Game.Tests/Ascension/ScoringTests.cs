@@ -65,6 +65,27 @@ public class ScoringTests
         Assert.Equal(points, Scoring.Preview(run, state, pawn, victim, relocates: true).points);
     }
 
+    [Theory]
+    [InlineData("8/8/8/3p4/4P3/8/8/3QK3", 10)]
+    [InlineData("8/8/8/3p3R/4P3/8/8/3QK3", 20)]
+    public void A_formation_needs_two_who_defend_the_captor(string board, int points)
+    {
+        var (run, state, pawn, victim) = Table(Flavour.None, board: board);
+        state.ascensionBattle!.CaptureSlot(pawn).formation = true;
+        Assert.Equal(points, Scoring.Preview(run, state, pawn, victim, relocates: true).points);
+    }
+
+    [Theory]
+    [InlineData("e4", 0)]
+    [InlineData("e5", 30)]
+    public void A_pathfinder_learns_beyond_the_middle_of_the_board(string cell, int training)
+    {
+        var (run, state, pawn, _) = Table(Flavour.Pathfinder);
+        pawn.position = BoardPosition.FromFen(cell);
+        Scoring.ChessMove(run, state, pawn, captured: false);
+        Assert.Equal(training, run.Progress(pawn)!.training);
+    }
+
     [Fact]
     public void Each_enemy_pays_once_and_uses_up_the_marks()
     {

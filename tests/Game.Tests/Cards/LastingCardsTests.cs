@@ -60,7 +60,7 @@ public sealed class LastingCardsTests
     [InlineData(CardType.Freeze, "", "h7", "h7", "Black Pawn Frozen 0, Black Pawn 0, Black Pawn 0")]
     [InlineData(CardType.Blizzard, "", "b7", "a7", "Black Pawn Frozen 0, Black Pawn 0, Black Pawn 0")]
     [InlineData(CardType.Outstaff, "", "a1", "a1", "Black Rook 10, Black Rook 10, Black Rook 10, White Rook 10")]
-    [InlineData(CardType.TaxCollector, "", "c3", "c3", "White Knight TaxCollector 0, White Knight TaxCollector 1, White Knight TaxCollector 2")]
+    [InlineData(CardType.TaxCollector, "d4=Wall", "c3", "c3", "White Knight TaxCollector 0, White Knight TaxCollector 1, White Knight TaxCollector 2")]
     [InlineData(CardType.Amulet, "a1=Frozen", "b2", "a1", "White Rook Frozen 0, White Rook 0")]
     [InlineData(CardType.Garden, "", "d5", "d5", "- 1, - 1, - 2, - 2, - 3")]
     public void An_effect_comes_and_goes_in_its_turn(CardType type, string changes, string target, string watched, string expected)

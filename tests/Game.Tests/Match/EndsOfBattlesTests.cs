@@ -49,6 +49,20 @@ public sealed class EndsOfBattlesTests
     }
 
     [Theory]
+    [InlineData("r7/8/8/8/3R4/8/8/4K3")]
+    [InlineData("7r/8/8/8/3R4/8/8/4K3")]
+    public void Nobody_has_won_whom_the_storm_takes_together_with_the_last_enemy(string fen)
+    {
+        var setup = new BoardSetupConfig { figures = BoardText.Parse(fen).figures, stormStartTurn = 1, turnsPerStormLevel = 9 };
+        using var battle = new Battle(new ProfileState(), setup);
+        Settle(battle);
+        battle.BlackPlays = _ => new MoveSet([]);
+        battle.Run(battle.Game.MakePlayerTurn(Move(battle.State, "d4d5")));
+        Assert.True(battle.Host.StepUntil(() => battle.Result != null, 20));
+        Assert.Equal(VerdictReason.KingLost, battle.Result?.reason);
+    }
+
+    [Theory]
     [InlineData("8/8/8/8/8/8/P3p3/R3K3", "e2=Poisonous", null)]
     [InlineData("7k/8/8/8/8/8/P3p3/R3K3", "e2=Poisonous e2=Corrupted", null)] // who has fought on without the king
     [InlineData("r7/8/8/8/8/8/P3p3/R3K3", "e2=Poisonous", "e2")]

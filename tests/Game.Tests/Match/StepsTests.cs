@@ -125,12 +125,12 @@ public sealed class StepsTests
     }
 
     [Fact]
-    public void The_storm_is_seen_a_turn_ahead_begins_in_its_turn_and_grows_every_other_one()
+    public void The_storm_announces_each_ring_a_turn_ahead_begins_in_its_turn_and_grows_every_other_one()
     {
         var setup = new BoardSetupConfig { figures = BoardText.Parse("8/8/2p5/3k4/8/3RK3/8/8").figures, stormStartTurn = 3, turnsPerStormLevel = 2 };
         using var battle = new Battle(new ProfileState(), setup);
         Settle(battle);
-        var (seen, covered) = (new List<bool>(), new List<int>());
+        var (seen, announced, covered) = (new List<bool>(), new List<bool>(), new List<int>());
         for (var turn = 1; turn <= 5; turn++)
         {
             var back = turn % 2 == 0;
@@ -139,9 +139,11 @@ public sealed class StepsTests
             Settle(battle);
             battle.Host.StepUntil(() => false, 2);
             seen.Add(battle.Game.boardStorm!.Node.Active);
+            announced.Add(battle.Game.boardStorm.IsAnticipationVisible());
             covered.Add(battle.State.figures.Count(figure => figure.type == FigureType.Wall));
         }
         Assert.Equal([false, true, true, true, true], seen);
+        Assert.Equal([false, true, false, true, false], announced);
         Assert.Equal([0, 0, 28, 28, 48], covered);
     }
 
