@@ -79,8 +79,8 @@ public sealed class VirtualCursorManager : Component
         Press();
     }
 
-    /// <summary>A present that is looked at lies over the board, and needs the press that closes it.</summary>
-    private static bool BoardIsPlayed => GameController.instance is { } game && game.IsRunningGame() && game.celebrationPopup?.Node.Active != true;
+    /// <summary>What the player reads over the board, such as the name of a present, needs the press that closes it.</summary>
+    private static bool BoardIsPlayed => GameController.instance?.IsRunningGame() == true && !Interactions.ScreenIsOpen;
 
     private static bool ContextAllows => FocusManager.Instance?.GetActiveContext() is not { AllowVirtualCursor: false };
 
