@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A centred row of what hangs below its node: side by side while there is room, overlapping when it gets crowded. The one under the
-/// pointer comes forward.
+/// A centred row of what hangs below its node: side by side while there is room, overlapping when it gets crowded. The one that is
+/// explained comes forward.
 /// </summary>
 public sealed class PillLayout : Component
 {
@@ -25,8 +25,8 @@ public sealed class PillLayout : Component
     private readonly List<PillHoverHandler> _pills = [];
     private bool _isDirty = true;
 
-    /// <summary>One pill's way to its place, and whether the pointer rests on it.</summary>
-    private sealed class PillHoverHandler : Component, IPointerEnter, IPointerExit
+    /// <summary>One pill's way to its place.</summary>
+    private sealed class PillHoverHandler : Component
     {
         private BoxArea? _reach;
         private Vector2 _ownSize;
@@ -34,17 +34,12 @@ public sealed class PillLayout : Component
         private Vector2? _target;
         private float _time;
         private float _lift;
-        private bool _isHovering;
 
         protected override void OnCreated()
         {
             _reach = Get<BoxArea>();
             _ownSize = _reach?.Size ?? default;
         }
-
-        public void OnPointerEnter(PointerEvent pointer) => _isHovering = true;
-
-        public void OnPointerExit(PointerEvent pointer) => _isHovering = false;
 
         public void SlideTo(Vector2 place, bool animated)
         {
@@ -57,9 +52,10 @@ public sealed class PillLayout : Component
 
         public void Advance(PillLayout layout, int index)
         {
-            Node.Get<SortingGroup>()!.Order = index + (_isHovering ? layout.hoverSortingOrderBoost : 0);
+            var isExplained = TooltipManager.instance.OrNull()?.IsShowingFor(Node) == true;
+            Node.Get<SortingGroup>()!.Order = index + (isExplained ? layout.hoverSortingOrderBoost : 0);
             _time = Math.Min(_time + Clocks.Game.Step, layout.animationDuration);
-            var wanted = _isHovering ? layout.hoverLiftAmount : 0;
+            var wanted = isExplained ? layout.hoverLiftAmount : 0;
             _lift += (wanted - _lift) * Math.Clamp(Clocks.Game.Step * layout.hoverAnimationSpeed, 0, 1);
             if (MathF.Abs(wanted - _lift) < 0.001f) _lift = wanted;
             // A pointer at the lower edge must not lose the pill that it lifts.
