@@ -176,6 +176,20 @@ public sealed class DeviceChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_card_names_its_button_when_no_explanation_takes_it()
+    {
+        static bool IsNamed() => Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Play") != null;
+        Push(PadButton.North);
+        Assert.True(IsNamed());
+        _battle.Game.tutorialController!.Explain(TutorialType.Winning);
+        Wait(0.6);
+        Assert.False(IsNamed());
+        Push(PadButton.South);
+        Wait(0.4);
+        Assert.True(IsNamed());
+    }
+
+    [Fact]
     public void Two_taps_on_a_desktops_screen_move_a_piece()
     {
         Do(() => Input.InjectTap(Pixel(From)));

@@ -12,6 +12,9 @@ public sealed partial class Tooltip : Component
     /// <summary>Canvas units are half art pixels, also in the world.</summary>
     private const float WorldScale = 1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit);
 
+    /// <summary>Only to a pad, and not while an explanation takes the same one.</summary>
+    public static bool NamesButtons => Inputs.IsGamepadMode() && GameController.instance.OrNull()?.tutorialController.OrNull() is not { IsExplaining: true };
+
     /// <summary>Its reach in the world.</summary>
     public Area WorldArea => _panel.Rect!.Area.Transform(_panel.World);
 
@@ -107,7 +110,7 @@ public sealed partial class Tooltip : Component
 
     private void Hint(string name, GamepadInputManager.ButtonType button, string key)
     {
-        if (!Inputs.IsGamepadMode() || GamepadInputManager.Instance is not { } pads) return;
+        if (!NamesButtons || GamepadInputManager.Instance is not { } pads) return;
         var row = new Node(name, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
         row.AddImage("Button", pads.GetButtonSprite(button));

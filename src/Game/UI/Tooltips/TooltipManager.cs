@@ -24,7 +24,7 @@ public sealed class TooltipManager : Component
     private Action? _again;
     private Area? _clampedTo;
     private Vector2 _window;
-    private bool _toPad;
+    private bool _namesButtons;
 
     public static TooltipManager? instance { get; private set; }
 
@@ -39,12 +39,12 @@ public sealed class TooltipManager : Component
         if (instance == this) instance = null;
     }
 
-    /// <param name="text">Asked once more when the player chooses another language or takes another device.</param>
+    /// <param name="text">Asked once more when the player chooses another language, takes another device, or has read an explanation.</param>
     /// <param name="bounds">The reach of the target in the world.</param>
     public void Show(Func<TooltipText> text, Node target, Area bounds, Direction direction = Direction.Auto)
     {
         Hide();
-        (_window, _toPad) = (Graphics.WindowSize, Inputs.IsGamepadMode());
+        (_window, _namesButtons) = (Graphics.WindowSize, Tooltip.NamesButtons);
         (_target, _again) = (target, () => Show(text, target, bounds, direction));
         _currentTooltip = Tooltip.Create(Node, text());
         // An upright window has no room beside anything.
@@ -120,8 +120,7 @@ public sealed class TooltipManager : Component
     {
         // In a window of another size letters have another size, and what it explains another place.
         if (_window != Graphics.WindowSize) Hide();
-        // Only a pad is told its buttons.
-        if (_toPad != Inputs.IsGamepadMode()) _again?.Invoke();
+        if (_namesButtons != Tooltip.NamesButtons) _again?.Invoke();
         if (_currentTooltip.Exists() && _clampedTo != Seen()) Clamp(_currentTooltip);
     }
 }
