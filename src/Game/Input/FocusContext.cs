@@ -7,7 +7,7 @@ namespace Game;
 public abstract class FocusContext(string id, NavigationType navigationType)
 {
     private List<IFocusable> _elements = [];
-    private int _index = -1;
+    private IFocusable? _focused;
 
     public string Id { get; } = id;
     public NavigationType NavigationType { get; } = navigationType;
@@ -28,9 +28,9 @@ public abstract class FocusContext(string id, NavigationType navigationType)
 
     public int ElementCount => _elements.Count;
 
-    public IFocusable? GetFocusedElement() => (uint)_index < (uint)_elements.Count ? _elements[_index] : null;
+    public IFocusable? GetFocusedElement() => _focused;
 
-    public int GetFocusIndex() => _index;
+    public int GetFocusIndex() => _focused == null ? -1 : _elements.IndexOf(_focused);
 
     public void RegisterElement(IFocusable element)
     {
@@ -39,8 +39,8 @@ public abstract class FocusContext(string id, NavigationType navigationType)
 
     public void UnregisterElement(IFocusable element)
     {
-        if (GetFocusedElement() == element) element.OnFocusExit();
-        if (_elements.Remove(element)) _index = Math.Min(_index, _elements.Count - 1);
+        var place = GetFocusIndex();
+        if (_elements.Remove(element) && element == _focused) SetFocusIndex(place);
     }
 
     public void ClearElements()
@@ -51,22 +51,18 @@ public abstract class FocusContext(string id, NavigationType navigationType)
 
     public void ClearFocus()
     {
-        GetFocusedElement()?.OnFocusExit();
-        _index = -1;
+        _focused?.OnFocusExit();
+        _focused = null;
     }
 
     public void SetFocusIndex(int index)
     {
-        if (_elements.Count == 0)
-        {
-            _index = -1;
-            return;
-        }
-        GetFocusedElement()?.OnFocusExit();
-        _index = Math.Clamp(index, 0, _elements.Count - 1);
-        if (!_elements[_index].CanReceiveFocus) return;
-        _elements[_index].OnFocusEnter();
-        OnFocusChanged?.Invoke(_elements[_index]);
+        ClearFocus();
+        if (_elements.Count == 0) return;
+        _focused = _elements[Math.Clamp(index, 0, _elements.Count - 1)];
+        if (!_focused.CanReceiveFocus) return;
+        _focused.OnFocusEnter();
+        OnFocusChanged?.Invoke(_focused);
     }
 
     public void SetFocus(IFocusable element)
@@ -80,26 +76,33 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     public void FocusLast() => SetFocusIndex(_elements.Count - 1);
 
     /// <summary>From the top down, then from the left.</summary>
-    public void SortByScreenPosition() =>
-        _elements = [.. _elements.OrderByDescending(element => MathF.Round(element.FocusPoint.Y, 2)).ThenBy(element => element.FocusPoint.X)];
+    protected static List<IFocusable> SortByScreenPosition(List<IFocusable> elements) =>
+        [.. elements.OrderByDescending(element => MathF.Round(element.FocusPoint.Y, 2)).ThenBy(element => element.FocusPoint.X)];
 
     public virtual void OnActivate()
     {
         RefreshElements();
-        if (_elements.Count > 0 && _index < 0) SetFocusIndex(0);
-        else GetFocusedElement()?.OnFocusEnter();
+        if (_focused == null) FocusFirst();
+        else _focused.OnFocusEnter();
         OnContextActivated?.Invoke();
     }
 
     public virtual void OnDeactivate()
     {
-        GetFocusedElement()?.OnFocusExit();
+        _focused?.OnFocusExit();
         OnContextDeactivated?.Invoke();
     }
 
-    /// <summary>Drops what no longer exists or cannot be focused now.</summary>
-    public virtual void RefreshElements() =>
-        _elements = _elements.FindAll(element => (element is not Component component || component.Exists()) && element.CanReceiveFocus);
+    /// <summary>What there is now and can be focused. Whoever stood on something that has gone goes on beside it.</summary>
+    public void RefreshElements()
+    {
+        var place = GetFocusIndex();
+        _elements = Find().FindAll(element => (element is not Component component || component.Exists()) && element.CanReceiveFocus);
+        if (place >= 0 && !_elements.Contains(_focused!)) SetFocusIndex(place);
+    }
+
+    /// <summary>In the order in which a linear context goes through them. Unless a context knows where to look, what was registered.</summary>
+    protected virtual List<IFocusable> Find() => _elements;
 
     public virtual bool Navigate((int X, int Y) direction) => _elements.Count > 0 && NavigationType switch
     {
@@ -109,22 +112,23 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     };
 
     /// <summary>False when nobody used the press; the context is then left.</summary>
-    public virtual bool HandleCancel() => GetFocusedElement()?.OnFocusCancel() == true;
+    public virtual bool HandleCancel() => _focused?.OnFocusCancel() == true;
 
     /// <summary>The pad's south button.</summary>
-    public virtual void Confirm() => GetFocusedElement()?.OnFocusConfirm();
+    public virtual void Confirm() => _focused?.OnFocusConfirm();
 
     protected virtual bool HandleLinearNavigation(int direction)
     {
         var count = _elements.Count;
         if (direction == 0 || count == 0) return false;
-        var candidate = _index + direction;
+        var index = GetFocusIndex();
+        var candidate = index + direction;
         for (var tries = 0; tries < count; tries++, candidate += Math.Sign(direction))
         {
             if (WrapNavigation) candidate = (candidate % count + count) % count;
             else if (candidate < 0 || candidate >= count) return false;
             if (!_elements[candidate].CanReceiveFocus) continue;
-            if (candidate == _index) return false;
+            if (candidate == index) return false;
             SetFocusIndex(candidate);
             return true;
         }
@@ -135,7 +139,7 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     protected virtual bool HandleSpatialNavigation((int X, int Y) direction)
     {
         if (direction == (0, 0) || _elements.Count == 0) return false;
-        if (GetFocusedElement() is not { } focused)
+        if (_focused is not { } focused)
         {
             FocusFirst();
             return true;
@@ -160,8 +164,11 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     }
 }
 
-/// <summary>The cards in the hand.</summary>
-public sealed class CardsFocusContext(string id) : FocusContext(id, NavigationType.LinearHorizontal);
+/// <summary>The cards in the hand, from the left. They come and go with every turn.</summary>
+public sealed class CardsFocusContext(string id, Node hand) : FocusContext(id, NavigationType.LinearHorizontal)
+{
+    protected override List<IFocusable> Find() => hand.GetAllInChildren<IFocusable>();
+}
 
 /// <summary>Pieces and cells during a selection; leaving it is the selection's own business.</summary>
 public sealed class BoardFocusContext : FocusContext
@@ -182,16 +189,5 @@ public class MenuFocusContext : FocusContext
         AllowWhenUxLocked = true;
     }
 
-    public override void RefreshElements()
-    {
-        if (_container.Exists())
-        {
-            var focused = GetFocusedElement();
-            ClearElements();
-            foreach (var element in _container.GetAllInChildren<IFocusable>()) RegisterElement(element);
-            SortByScreenPosition();
-            if (focused != null) SetFocus(focused);
-        }
-        base.RefreshElements();
-    }
+    protected override List<IFocusable> Find() => _container.Exists() ? SortByScreenPosition(_container.GetAllInChildren<IFocusable>()) : base.Find();
 }

@@ -270,7 +270,24 @@ public class PassAndPlayTests
         visitor.Press(PadButton.Up);
         visitor.Press(PadButton.North);
         Assert.False(FocusManager.Instance!.IsContextActive("HandCards"));
-        Assert.False(Game.handRenderer.controllerGlyph!.Node.Active);
+        Assert.False(Game.handRenderer.controllerGlyph!.Get<SpriteDrawing>()!.Enabled);
+    }
+
+    /// <summary>Each opens from the other, and whoever leaves it is on the board again.</summary>
+    [Theory]
+    [InlineData(PadButton.North, PadButton.LeftShoulder)]
+    [InlineData(PadButton.LeftShoulder, PadButton.North)]
+    public void A_pad_is_in_the_hand_or_in_the_shop_or_on_the_board(PadButton first, PadButton second)
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        pair.Game.AddCardToHand(Card.Of(CardType.Armor)).Forget();
+        List<string?> places = [];
+        foreach (var button in (PadButton[])[PadButton.LeftStick, first, second, second])
+        {
+            pair.Visitor.Press(button);
+            places.Add(VirtualCursorManager.Instance!.IsActive ? "board" : Focus.Selected != null ? "shop" : "hand");
+        }
+        Assert.Equal(first == PadButton.North ? ["board", "hand", "shop", "board"] : ["board", "shop", "hand", "board"], places);
     }
 
     [Fact]

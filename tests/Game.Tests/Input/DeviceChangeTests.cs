@@ -112,6 +112,43 @@ public sealed class DeviceChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_pad_goes_through_the_cards_in_their_order_while_they_come_and_go()
+    {
+        static CardType? Chosen() => (FocusManager.Instance!.GetActiveContext()?.GetFocusedElement() as CardRenderer3D)?.card.type;
+        void Lose(Card card) => _battle.Run(_battle.Game.DiscardCard(card));
+        void Gain(CardType type) => Do(() => _battle.Game.AddCardToHand(Card.Of(type)).Forget());
+        Lose(_battle.State.hand[0]);
+        Gain(CardType.Party);
+        Push(PadButton.North);
+        Assert.Equal(CardType.Ghost, Chosen());
+        Gain(CardType.Armor);
+        foreach (var next in (CardType[])[CardType.Party, CardType.Armor])
+        {
+            Push(PadButton.Right);
+            Assert.Equal(next, Chosen());
+        }
+        Lose(_battle.State.hand[2]);
+        Assert.Equal(CardType.Party, Chosen());
+        Assert.True(TellsOfACard);
+        foreach (var card in _battle.State.hand.ToList()) Lose(card);
+        Wait(0.1);
+        Assert.True(VirtualCursorManager.Instance!.IsActive);
+    }
+
+    [Fact]
+    public void A_card_can_be_called_back_until_it_is_thrown()
+    {
+        bool IsOffered() => _battle.Game.handRenderer.cancelGlyph!.Get<SpriteDrawing>()!.Enabled;
+        Push(PadButton.North);
+        Push(PadButton.South);
+        Wait(0.5);
+        Assert.True(IsOffered());
+        GoTo(To);
+        Push(PadButton.South);
+        Assert.Equal((true, false), (_battle.Game.CardInPlay, IsOffered()));
+    }
+
+    [Fact]
     public void A_card_raised_by_one_device_comes_down_when_another_takes_over()
     {
         var card = Scenes.FindAll<CardRenderer3D>().Find(view => view.card?.type == CardType.Ghost)!;

@@ -6,17 +6,25 @@ namespace Game.Cards;
 [UpdateOrder(-1)] // The focused card would have the press that leaves the hand.
 public sealed partial class HandRenderer
 {
+    private const string CardFocus = "HandCards";
+
     public ControllerGlyph? controllerGlyph;
     public ControllerGlyph? cancelGlyph;
 
-    private CardsFocusContext? _cardsFocusContext;
     private bool _wasLocked;
 
     /// <summary>The pad is among the cards, and nothing has been opened over them.</summary>
-    private bool IsCardFocused => _cardsFocusContext is { } context && FocusManager.Instance?.GetActiveContext() == context;
+    private static bool IsCardFocused => FocusManager.Instance?.IsContextActive(CardFocus) == true;
 
     /// <summary>A pad's button leads among the cards.</summary>
     private bool IsOpen => _cardRenderers.Count > 0 && _hasPlayableCards && !IsCardFocused && !_staging && !IsAway && !MenuPage.IsInUse;
+
+    protected override void OnStarted()
+    {
+        controllerGlyph?.Answers = () => IsOpen;
+        // Once it is thrown, nobody calls it back.
+        cancelGlyph?.Answers = () => GameController.instance is { CanCancelCard: true };
+    }
 
     /// <summary>Whoever leaves from among the cards finds the pad's cursor on the next table.</summary>
     protected override void OnDestroyed() => DeactivateCardFocus();
@@ -31,37 +39,33 @@ public sealed partial class HandRenderer
         }
         var game = GameController.instance.OrNull();
         _container.IsRoofed = game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
-        if (_cardsFocusContext != null && !Inputs.IsGamepadMode()) DeactivateCardFocus();
-        if (controllerGlyph.Exists()) controllerGlyph.Node.Active = IsOpen;
-        // Once it is thrown, nobody calls it back.
-        if (cancelGlyph.Exists()) cancelGlyph.Node.Active = _staging && game is { CanCancelCard: true };
-        if (!Inputs.IsGamepadMode() || Interactions.uxLocked || !IsCardFocused && !IsOpen || !Inputs.TertiaryAction()) return;
-        if (IsCardFocused) DeactivateCardFocus();
-        else ActivateCardFocus();
+        if (!Inputs.IsGamepadMode())
+        {
+            if (IsCardFocused) DeactivateCardFocus();
+            return;
+        }
+        if (Interactions.uxLocked) return;
+        if (IsOpen && Inputs.TertiaryAction()) ActivateCardFocus();
+        else if (IsCardFocused && Inputs.TertiaryAction()) DeactivateCardFocus();
     }
 
     private void ActivateCardFocus()
     {
         if (FocusManager.Instance is not { } focus) return;
-        // The shop of a Versus may lie over them.
-        DeactivateCardFocus();
-        var context = new CardsFocusContext("HandCards");
-        foreach (var view in _cardRenderers.Values)
-        {
-            if (view.Exists() && view.CanReceiveFocus) context.RegisterElement(view);
-        }
-        if (context.ElementCount == 0) return;
-        _cardsFocusContext = context;
-        focus.RegisterContext(context);
-        focus.PushContext(context);
-        context.FocusFirst();
+        focus.RegisterContext(new CardsFocusContext(CardFocus, Node));
+        // Out of the shop of a Versus, too.
+        focus.SetActiveContext(CardFocus);
     }
 
-    private void DeactivateCardFocus()
+    /// <summary>Cards have come or gone under a pad that is among them.</summary>
+    private static void RefreshCardFocus()
     {
-        if (_cardsFocusContext is not { } context) return;
-        _cardsFocusContext = null;
-        FocusManager.Instance?.PopContext(context.Id);
-        FocusManager.Instance?.UnregisterContext(context.Id);
+        if (!IsCardFocused) return;
+        var cards = FocusManager.Instance!.GetActiveContext()!;
+        cards.RefreshElements();
+        // It has no cursor there, and without a card no way on.
+        if (cards.ElementCount == 0) DeactivateCardFocus();
     }
+
+    private static void DeactivateCardFocus() => FocusManager.Instance?.UnregisterContext(CardFocus);
 }

@@ -73,6 +73,7 @@ public sealed partial class HandRenderer : Component
                 view.ShowAsDisabled();
             }
         }
+        RefreshCardFocus();
     }
 
     private void AddCard(Card card)
@@ -170,7 +171,6 @@ public sealed partial class HandRenderer : Component
     public async Task RemoveCard(Card card, BoardPosition? castTarget, bool cast)
     {
         if (!_cardRenderers.TryGetValue(card, out var view)) return;
-        _cardsFocusContext?.UnregisterElement(view);
         if (view.Exists() && view.Node.ActiveInTree)
         {
             if (!view.IsBeingCast)

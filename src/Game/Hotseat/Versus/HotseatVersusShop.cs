@@ -58,13 +58,17 @@ public sealed partial class HotseatVersusShop : Component
         Refresh();
     }
 
+    /// <summary>The pad is here, and not on the board, in the hand, or on a page over them.</summary>
+    private bool IsEntered => FocusManager.Instance?.IsContextActive(_focus.contextId) == true;
+
     /// <summary>A pad's cursor runs over the board; one button takes it into the shop and out again.</summary>
     protected override void OnUpdate()
     {
         if (_focus.Context != null && !_game.CanUseVersusShop) _focus.Deactivate();
         if (!Inputs.IsGamepadMode() || !_game.CanUseVersusShop || MenuPage.IsInUse || !Inputs.TabLeft()) return;
-        // The hand may have been opened over it.
-        var leaves = _focus.Context is { } shop && FocusManager.Instance?.GetActiveContext() == shop;
+        var leaves = IsEntered;
+        // Out of the hand, too.
+        FocusManager.Instance?.ClearStack();
         _focus.Deactivate();
         if (!leaves) _focus.Activate();
         Refresh();
@@ -102,7 +106,7 @@ public sealed partial class HotseatVersusShop : Component
         if (!visible) return;
         var (usable, sacrificing) = (_game.CanUseVersusShop, _game.Sacrificing);
         // While a pad's cursor is on the board, its steps must not choose anything here.
-        _sacrifice.Navigable = _focus.Context != null;
+        _sacrifice.Navigable = IsEntered;
         _hint.Active = sacrificing;
         for (var i = 0; i < _slots.Length; i++)
         {
