@@ -38,7 +38,7 @@ public sealed partial class HandRenderer
             foreach (var view in _cardRenderers.Values) view.OrNull()?.NoticeLock();
         }
         var game = GameController.instance.OrNull();
-        _container.IsRoofed = game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
+        _container.IsRoofed = game is { IsVersus: true } || game?.tutorialController.OrNull() is { HasExplanation: true } || game?.characterInterjections.OrNull() is { ReachesHand: true };
         if (!Inputs.IsGamepadMode())
         {
             if (IsCardFocused) DeactivateCardFocus();
