@@ -60,6 +60,17 @@ public sealed class NextCardTests : IDisposable
     }
 
     [Fact]
+    public void The_game_can_be_closed_while_a_card_waits()
+    {
+        Click(CardType.Memory);
+        Wait(1.2);
+        Click(CardType.Ghost);
+        Wait(0.1);
+        Assert.True(_battle.Game.handRenderer.HasNext);
+        _battle.Host.Dispose();
+    }
+
+    [Fact]
     public void A_card_that_slides_under_the_pointer_is_explained_when_the_table_is_free()
     {
         Click(CardType.Memory);

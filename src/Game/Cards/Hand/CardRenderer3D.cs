@@ -216,7 +216,7 @@ public sealed partial class CardRenderer3D : Component
     protected override void OnDisabled()
     {
         Localization.OnLanguageChanged -= ShowName;
-        (_isHovered, _isFocused) = (false, false);
+        (_isHovered, _isFocused, IsNext) = (false, false, false);
         ShowPointing();
         TooltipManager.instance.OrNull()?.Hide(Node);
     }
