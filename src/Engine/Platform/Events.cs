@@ -74,8 +74,11 @@ internal static unsafe class Events
                 Touch(InputKind.TouchMove, raw.tfinger, window);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Touch(InputKind.TouchUp, raw.tfinger, window);
+                break;
+            // The system takes the fingers for a gesture of its own: nothing that they had begun is to happen.
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Inputs.Post(new InputEvent(InputKind.FocusLost));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                 SDL_OpenGamepad(raw.gdevice.which);
@@ -103,8 +106,12 @@ internal static unsafe class Events
         }
     }
 
-    private static void Touch(InputKind kind, SDL_TouchFingerEvent finger, Vector2 window) =>
+    private static void Touch(InputKind kind, SDL_TouchFingerEvent finger, Vector2 window)
+    {
+        // A pen is told as a mouse, too.
+        if (finger.touchID == SDL_PEN_TOUCHID) return;
         Inputs.Post(new InputEvent(kind) { Device = (long)finger.fingerID, Point = Graphics.Unturn(new Vector2(finger.x, finger.y) * window) });
+    }
 
     private static void Axis(SDL_GamepadAxisEvent raw)
     {

@@ -7,6 +7,12 @@ namespace Engine.Tests;
 /// <summary>What the window system reports, from its own queue to a button.</summary>
 public sealed class RealWindowTests
 {
+    public RealWindowTests()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+    }
+
     private sealed class Clicker(Func<bool> next) : Component
     {
         protected override void OnUpdate()
@@ -22,11 +28,15 @@ public sealed class RealWindowTests
         SDL_PushEvent(&raw);
     }
 
+    private static unsafe void Report(SDL_EventType type, SDL_TouchID device)
+    {
+        var raw = new SDL_Event { tfinger = new SDL_TouchFingerEvent { type = type, touchID = device, fingerID = (SDL_FingerID)1, x = 0.5f, y = 0.5f } };
+        SDL_PushEvent(&raw);
+    }
+
     [Fact]
     public void A_click_reaches_what_the_player_sees_there_and_counts_once()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         using var host = new Host(new HostOptions { View = View.Window, Width = 800, Height = 600 });
         Assert.Equal((800, 600, 1280, 960), (Display.Size.X, Display.Size.Y, Graphics.WindowSize.X, Graphics.WindowSize.Y));
         var node = new Node("button", new Node("canvas").Add(new Canvas()).Node);
@@ -46,5 +56,32 @@ public sealed class RealWindowTests
         }));
         host.Run();
         Assert.Equal([0, 0, 1, 2, 4], seen);
+    }
+
+    [Fact]
+    public void A_finger_that_the_system_takes_away_clicks_nothing_and_a_pen_is_no_second_finger()
+    {
+        using var host = new Host(new HostOptions { View = View.Window, Width = 1280, Height = 720 });
+        var button = new Node("button", new Node("canvas").Add(new Canvas()).Node).Add(new Image()).Add(new Button());
+        button.Rect.Fill();
+        var clicks = 0;
+        button.Clicked += () => clicks++;
+
+        var (screen, pen) = ((SDL_TouchID)1, SDL_PEN_TOUCHID);
+        List<(int Clicks, int Touches)> seen = [];
+        Queue<(SDL_EventType Type, SDL_TouchID Device)> reports = new([
+            (SDL_EventType.SDL_EVENT_FINGER_DOWN, screen), (SDL_EventType.SDL_EVENT_FINGER_UP, screen),
+            (SDL_EventType.SDL_EVENT_FINGER_DOWN, screen), (SDL_EventType.SDL_EVENT_FINGER_CANCELED, screen),
+            (SDL_EventType.SDL_EVENT_FINGER_DOWN, pen), (SDL_EventType.SDL_EVENT_FINGER_UP, pen),
+        ]);
+        new Node("clicker").Add(new Clicker(() =>
+        {
+            seen.Add((clicks, Input.Touches.Count));
+            if (!reports.TryDequeue(out var report)) return false;
+            Report(report.Type, report.Device);
+            return true;
+        }));
+        host.Run();
+        Assert.Equal([(0, 0), (0, 1), (1, 1), (1, 1), (1, 1), (1, 0), (1, 0)], seen);
     }
 }
