@@ -84,8 +84,8 @@ public sealed class GamepadInputManager : Component
             case InputKind.PadAdded or InputKind.PadRemoved:
                 RefreshControllerType();
                 break;
-            // A pad that is bumped takes nothing out of the hand at the mouse.
-            case InputKind.PadDown or InputKind.PadAxis when Input.IsHeld(PointerButton.Left) && _mode == InputMode.Mouse:
+            // A pad that is bumped takes nothing out of the hand at the mouse, or from under a finger.
+            case InputKind.PadDown or InputKind.PadAxis when Pointer.IsDown && _mode == InputMode.Mouse:
                 break;
             case InputKind.PadDown:
             case InputKind.PadAxis when MathF.Abs(happened.Value) > GAMEPAD_DEAD_ZONE:

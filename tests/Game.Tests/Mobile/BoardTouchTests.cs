@@ -52,6 +52,20 @@ public sealed class BoardTouchTests : IDisposable
         Assert.Empty(_battle.Errors);
     }
 
+    [Fact]
+    public void A_pad_that_is_bumped_takes_no_piece_from_under_a_finger()
+    {
+        Touch(TouchPhase.Began, "e2");
+        Touch(TouchPhase.Moved, "e3");
+        Input.InjectPad(PadButton.South);
+        Wait(0.2);
+        Assert.False(Inputs.IsGamepadMode());
+        Touch(TouchPhase.Moved, "e4");
+        Touch(TouchPhase.Ended, "e4");
+        Wait(1);
+        Assert.True(Stands("e4"));
+    }
+
     [Theory]
     [InlineData("a second finger")]
     [InlineData("a lost focus")]

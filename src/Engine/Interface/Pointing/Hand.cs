@@ -39,7 +39,7 @@ internal sealed class Hand(int number)
 
     public bool IsOverInterface { get; private set; }
 
-    private bool Holds => Array.Exists(_presses, static press => press.IsHeld);
+    public bool Holds => Array.Exists(_presses, static press => press.IsHeld);
 
     /// <summary>Nobody holds it: it is over nothing until it moves or presses.</summary>
     public bool Rests { get; private set; }

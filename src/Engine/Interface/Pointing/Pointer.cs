@@ -14,6 +14,9 @@ public static class Pointer
     /// <summary>In window pixels from the top left.</summary>
     public static Vector2 Position => Mouse.Event.Position;
 
+    /// <summary>A button of the mouse is down, or a finger.</summary>
+    public static bool IsDown => Mouse.Holds || Fingers.Exists(static finger => !finger.IsFree);
+
     /// <summary>What the mouse is over, in the interface or the world.</summary>
     public static Node? Over => Mouse.Event.Over;
 
