@@ -23,24 +23,33 @@ public sealed class NextCardTests : IDisposable
 
     private void Wait(double seconds) => _battle.Host.StepUntil(() => false, seconds);
 
-    private void Click(CardType type)
+    private Vector2 Place(CardType type) =>
+        Camera.Main!.WorldToScreen(_battle.Game.handRenderer.GetCardRenderer(_battle.State.hand.Find(card => card.type == type)!)!.Node.Position2);
+
+    private void Click(CardType type) => Press(Place(type), byFinger: false);
+
+    /// <summary>With the mouse, or on a computer's touch screen.</summary>
+    private static void Press(Vector2 place, bool byFinger)
     {
-        var view = _battle.Game.handRenderer.GetCardRenderer(_battle.State.hand.Find(card => card.type == type)!)!;
-        Input.InjectClick(Camera.Main!.WorldToScreen(view.Node.Position2));
+        if (byFinger) Input.InjectTap(place);
+        else Input.InjectClick(place);
     }
 
     [Theory]
-    [InlineData(0.15, false, false)] // A double click: the others have slid under the pointer.
-    [InlineData(0.4, false, false)]
-    [InlineData(0.4, true, true)]
-    [InlineData(1.2, false, true)]
-    public void A_card_clicked_while_the_last_one_is_still_shown_is_played_after_it(double seconds, bool pointsElsewhere, bool counts)
+    [InlineData(0.15, false, false, false)] // A double click: the others have slid under the pointer.
+    [InlineData(0.4, false, false, false)]
+    [InlineData(0.4, true, false, true)]
+    [InlineData(1.2, false, false, true)]
+    [InlineData(0.3, false, true, false)]
+    [InlineData(0.4, true, true, true)]
+    public void A_card_clicked_while_the_last_one_is_still_shown_is_played_after_it(double seconds, bool pointsElsewhere, bool byFinger, bool counts)
     {
-        Click(CardType.Memory);
-        if (pointsElsewhere) Input.InjectMove(Vector2.Zero);
+        var place = Place(CardType.Memory);
+        Press(place, byFinger);
+        if (pointsElsewhere) Press(Vector2.Zero, byFinger);
         Wait(seconds);
         Assert.True(_battle.Game.CardInPlay);
-        Click(CardType.Ghost);
+        Press(place, byFinger);
         Wait(2);
         Assert.DoesNotContain(_battle.State.hand, card => card.type == CardType.Memory);
         Assert.Equal(counts, _battle.Game.CanCancelCard);
@@ -48,15 +57,23 @@ public sealed class NextCardTests : IDisposable
     }
 
     [Fact]
-    public void A_double_tap_on_a_computers_touch_screen_plays_one_card()
+    public void A_double_tap_on_a_card_that_has_to_wait_plays_only_that_one()
     {
-        Input.FingerIsMouse = true;
-        var place = Camera.Main!.WorldToScreen(_battle.Game.handRenderer.GetCardRenderer(_battle.State.hand[0])!.Node.Position2);
-        Input.InjectTap(place);
-        Wait(0.3);
-        Input.InjectTap(place);
-        Wait(3);
-        Assert.Equal((1, false), (_battle.State.hand.Count, _battle.Game.CardInPlay));
+        _battle.State.hand.Add(Card.Of(CardType.Combo));
+        _battle.Game.RenderState(false);
+        Wait(0.5);
+        Press(Place(CardType.Combo), byFinger: true);
+        Wait(1.4);
+        var place = Place(CardType.Memory);
+        Press(place, byFinger: true);
+        Wait(0.1);
+        Assert.True(_battle.Game.handRenderer.HasNext);
+        Wait(0.4);
+        Input.InjectTouch(TouchPhase.Began, place);
+        Wait(0.05);
+        Input.InjectTouch(TouchPhase.Ended, place);
+        Wait(5);
+        Assert.Equal((CardType.Ghost, false), (Assert.Single(_battle.State.hand).type, _battle.Game.CardInPlay));
     }
 
     [Fact]

@@ -37,6 +37,8 @@ internal sealed class Hand(int number)
 
     public PointerEvent Event { get; } = new() { Pointer = number, Position = new Vector2(-1) };
 
+    public Vector2 LastPosition { get; private set; }
+
     public bool IsOverInterface { get; private set; }
 
     public bool Holds => Array.Exists(_presses, static press => press.IsHeld);
@@ -52,7 +54,7 @@ internal sealed class Hand(int number)
     public void Move(Vector2 pixel)
     {
         Event.Delta = _isPlaced ? pixel - Event.Position : Vector2.Zero;
-        Event.Position = pixel;
+        Event.Position = LastPosition = pixel;
         _restsAt ??= pixel;
         Rests = Rests && Vector2.Distance(pixel, _restsAt.Value) <= Tremor * Scale;
         _isPlaced = true;

@@ -11,8 +11,11 @@ public static class Pointer
     private static readonly Hand Mouse = new(-1);
     private static readonly List<Hand> Fingers = [];
 
-    /// <summary>In window pixels from the top left.</summary>
+    /// <summary>In window pixels from the top left; far outside while the mouse is elsewhere, or the finger lifted that stood for it.</summary>
     public static Vector2 Position => Mouse.Event.Position;
+
+    /// <summary>Where it was seen last, wherever it has gone since.</summary>
+    public static Vector2 LastPosition => Mouse.LastPosition;
 
     /// <summary>A button of the mouse is down, or a finger.</summary>
     public static bool IsDown => Mouse.Holds || Fingers.Exists(static finger => !finger.IsFree);

@@ -18,6 +18,7 @@ public sealed partial class HandRenderer
 
     private void ChooseNext(CardRenderer3D chosen)
     {
+        FollowPointer();
         if (!_isThrown || !_clickIsOver || GameController.instance is not { MayPlayAnotherCard: true }) return;
         ForgetNext();
         (_next = chosen).IsNext = true;
@@ -30,12 +31,14 @@ public sealed partial class HandRenderer
         _next = null;
     }
 
+    /// <summary>A double click strays no further than a finger that slips.</summary>
+    private void FollowPointer() => _clickIsOver |= Vector2.Distance(Pointer.LastPosition, _chosenAt) > Pointer.FingerSlip;
+
     private void PlayNext()
     {
         if (_staging)
         {
-            // A double click strays no further than a finger that slips. A finger that is lifted is nowhere, and has not moved on.
-            _clickIsOver |= Pointer.Position.X >= 0 && Vector2.Distance(Pointer.Position, _chosenAt) > Pointer.FingerSlip;
+            FollowPointer();
             return;
         }
         if (_next.OrNull() is not { } next) return;

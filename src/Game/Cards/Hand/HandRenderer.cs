@@ -108,7 +108,7 @@ public sealed partial class HandRenderer : Component
         DeactivateCardFocus();
         _container.RefreshLayout();
         _staging = true;
-        (_clickIsOver, _chosenAt) = (false, Pointer.Position);
+        (_clickIsOver, _chosenAt) = (false, Pointer.LastPosition);
     }
 
     public void EndStaging()
