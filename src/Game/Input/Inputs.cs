@@ -11,11 +11,11 @@ public static class Inputs
 {
     private static GamepadInputManager? Devices => GamepadInputManager.Instance;
 
-    public static bool Confirm() => Devices?.Confirm() == true || InputSimulator.Consume("Confirm");
+    public static bool Confirm() => Devices?.Confirm() == true;
 
-    public static bool Cancel() => Devices?.Cancel() == true || InputSimulator.Consume("Cancel");
+    public static bool Cancel() => Devices?.Cancel() == true;
 
-    public static bool OpenMenu() => Devices?.Menu() == true || InputSimulator.Consume("Cancel");
+    public static bool OpenMenu() => Devices?.Menu() == true;
 
     public static bool SecondaryAction() => Devices?.Secondary() == true;
 

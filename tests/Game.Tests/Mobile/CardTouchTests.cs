@@ -101,10 +101,13 @@ public sealed class CardTouchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.3, true)]
-    [InlineData(1.5, false)]
-    public void A_second_tap_takes_a_card_back_once_it_aims(double seconds, bool stays)
+    [InlineData(true, 0.3, true)]
+    [InlineData(true, 1.5, false)]
+    [InlineData(false, 0.1, true)]
+    [InlineData(false, 1.5, false)]
+    public void A_second_tap_takes_a_card_back_once_it_aims(bool phone, double seconds, bool stays)
     {
+        MobilePlatform.Preview = phone;
         var wall = Card.Of(CardType.Wall);
         Begin("4k3/8/8/8/8/8/8/4K3", "", wall);
         Input.InjectTap(At(wall));

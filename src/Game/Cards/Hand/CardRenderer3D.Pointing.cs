@@ -101,13 +101,12 @@ public sealed partial class CardRenderer3D : IPointerEnter, IPointerExit, IPoint
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // A finger takes it back only once it aims: until then, another tap was meant to play it.
-        if (MobilePlatform.Active && _isInHand && (state != State.Active || GameController.instance is not { CanCancelCard: true })) return;
+        if (MobilePlatform.Active && _isInHand && state != State.Active) return;
         if (pointer.Button == PointerButton.Left) Choose();
         else if (pointer.Button == PointerButton.Right) Dismiss();
     }
 
-    /// <summary>The card in play can be taken back at any time; the others wait until the table is free.</summary>
+    /// <summary>The card in play may be taken back; the others wait until the table is free.</summary>
     private void Choose()
     {
         if (state == State.Active) onCardClickedActive?.Invoke(_card);

@@ -96,11 +96,12 @@ public sealed partial class HandRenderer : Component
         _container.AddCard(view, -1);
     }
 
-    /// <summary>A click on the card in play undoes it.</summary>
+    /// <summary>A click on the card in play undoes it once it aims. Until then, it belongs to the click that chose it.</summary>
     private static void TakeBack(Card card)
     {
+        if (GameController.instance is not { CanCancelCard: true } game) return;
         Logging.Lifecycle($"Clicked on an active card {card.name}");
-        InputSimulator.Press("Cancel", 0.5f);
+        game.CancelActiveCard();
     }
 
     public void StartStaging()
@@ -115,8 +116,6 @@ public sealed partial class HandRenderer : Component
     {
         _staging = _isThrown = false;
         _stagedCardIndex = -1;
-        // A click that came too late to take the card back must not open the menu now.
-        InputSimulator.Consume("Cancel");
         _container.OrNull()?.RefreshLayout();
     }
 
