@@ -8,8 +8,9 @@ public sealed class Corruption() : FigureCard(All(notWhite, notKing, notQueen, h
 {
     protected override async Task Affect(CardHandler.Context context, Card card, Figure figure)
     {
+        var battle = context.game.GetGameState()!.ascensionBattle!;
+        battle.corruptionTurn = battle.turn;
         figure.qualifiers.Add(FigureQualifier.Overtaking);
-        context.game.Versus?.corruptedWait = context.game.GetGameState()!.isWhiteTurn;
         if (context.game.GetFigureRenderer(figure).OrNull() is { } view) await context.game.Watch(() => view.PlayTransitionAnimation(PlayerSide.Corrupted, null));
         else figure.side = PlayerSide.Corrupted;
     }

@@ -82,7 +82,6 @@ public static class HotseatSave
         public string? waitingHand;
         public int waitingMana;
         public int eventsMove;
-        public bool corruptedWait;
         public int whiteHearts;
         public int blackHearts;
         public int whiteLost;

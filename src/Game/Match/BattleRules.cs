@@ -90,6 +90,9 @@ public class BattleRules
     /// <summary>Fills the hand at a turn's start.</summary>
     public virtual Task DealHand() => Game.DrawFullHand();
 
+    /// <summary>Asked when Black is to move: whether the Corrupted do so first.</summary>
+    public virtual bool CorruptedMayMove => true;
+
     /// <summary>Black has moved, and the turn has not passed yet.</summary>
     public virtual Task EndEnemyTurn() => Task.CompletedTask;
 

@@ -46,7 +46,7 @@ public sealed partial class GameController
             // Nobody answers a battle that is decided but for the fall of its last pieces, nor a hand that is still being dealt.
             await Wait.Until(() => !_battle.verdictQueued && _battle.handDraw.IsCompleted, Lifetime);
             if (!StillIn(state)) return;
-            if (!SkipCorruptedMoveOnce()) await MakeCorruptedAiTurn();
+            if (BattleRules.CorruptedMayMove) await MakeCorruptedAiTurn();
             if (!StillIn(state)) return;
             await MakeAiTurnCancellable();
             if (!StillIn(state)) return;

@@ -10,6 +10,10 @@ public sealed class BattleState
     public int target;
     public int turn = 1;
     public int turnLimit = 16;
+
+    /// <summary>The last turn in which a card has won somebody over to the Corrupted.</summary>
+    public int corruptionTurn;
+
     public int cardsPlayed;
     public bool revengeReady;
     public bool enemyTurnDeath;

@@ -94,7 +94,6 @@ public sealed partial class GameController
         battle.pendingPassTurn = false;
         if (state.continueCurrentTurn)
         {
-            _battle.corruptedHasMoved = !state.isWhiteTurn && BattleRules.IsHero(PlayerSide.Black);
             state.continueCurrentTurn = false;
             OnPlayerTurnStart(firstTurn: false, continuation: true);
             return;

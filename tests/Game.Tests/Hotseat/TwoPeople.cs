@@ -33,6 +33,14 @@ internal sealed class TwoPeople : IDisposable
     public void WaitForTurn(PlayerSide side) =>
         Visitor.WaitFor($"{side}'s turn", () => GameController.instance is { } game && game.SideToAct == side && !Interactions.uxLocked);
 
+    /// <summary>Leaves as the match stands in its file, and takes it up again.</summary>
+    public void ComeBack()
+    {
+        HotseatMatch.Resume();
+        Scenes.Load(GameScene.Name);
+        Visitor.Host.Step();
+    }
+
     /// <summary>Begins a move for whoever is to make one, and lets it go on.</summary>
     public void Begin(string move)
     {

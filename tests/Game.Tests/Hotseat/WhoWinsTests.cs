@@ -171,9 +171,7 @@ public class WhoWinsTests
     {
         using var pair = new TwoPeople(HotseatMode.Versus, "r3k3/p7/8/8/8/8/P7/4K2R");
         pair.Play(["h1" + (side == PlayerSide.White ? "h2" : "h8"), .. moves.Split(' ', StringSplitOptions.RemoveEmptyEntries)]);
-        HotseatMatch.Resume();
-        Scenes.Load(GameScene.Name);
-        pair.Visitor.Host.Step();
+        pair.ComeBack();
         pair.Visitor.WaitFor("The warning", () => Scenes.FindAll<Label>().Exists(label => label.Text.Equals("Check", StringComparison.OrdinalIgnoreCase)));
         Assert.Equal(side == PlayerSide.White, pair.State.isWhiteTurn);
     }
@@ -195,9 +193,7 @@ public class WhoWinsTests
         pair.Visitor.WaitFor("The end of the turn", () => takes ? pair.State.figures.Count == 5 : Scenes.FindAll<Label>().Exists(label => label.Text == "Time!"), 40);
         pair.Visitor.Host.StepUntil(() => false, takes ? 1.6 : 0.1);
         Assert.Equal(next == PlayerSide.White ? 0 : 1, HotseatSave.Read()!.playerToMove);
-        HotseatMatch.Resume();
-        Scenes.Load(GameScene.Name);
-        pair.Visitor.Host.Step();
+        pair.ComeBack();
         pair.Visitor.WaitFor("The next turn", () => GameController.instance is { SideToAct: not null } && !Interactions.uxLocked);
         Assert.Equal((next, side == PlayerSide.White ? 1 : 2, takes ? 5 : 6), (pair.Game.SideToAct, pair.State.fullMoveNumber, pair.State.figures.Count));
         Assert.Equal(next == PlayerSide.Black, pair.Game.boardRenderer.flipped);
@@ -206,9 +202,10 @@ public class WhoWinsTests
 
     /// <summary>The pawn would take a bishop, become a rook and mate before Black has moved at all.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_loses_a_piece_to_the_corrupted_may_answer_before_it_moves(bool leaves)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Whoever_loses_a_piece_to_the_corrupted_may_answer_before_it_moves(bool leaves, bool movesTwice)
     {
         using var pair = new TwoPeople(HotseatMode.Versus);
         int Corrupted() => pair.State.figures.Count(figure => figure.side == PlayerSide.Corrupted);
@@ -216,10 +213,14 @@ public class WhoWinsTests
         if (leaves)
         {
             pair.Game.SaveAscensionBoundary();
-            HotseatMatch.Resume();
-            Scenes.Load(GameScene.Name);
-            pair.Visitor.Host.Step();
+            pair.ComeBack();
             pair.WaitForTurn(PlayerSide.White);
+        }
+        if (movesTwice)
+        {
+            pair.State.continueCurrentTurn = true;
+            pair.Begin("d2d4");
+            pair.Visitor.WaitFor("The second move", () => !pair.State.continueCurrentTurn && pair.Game.SideToAct == PlayerSide.White);
         }
         pair.Play("e2e4");
         Assert.Equal(1, Corrupted());
@@ -237,11 +238,26 @@ public class WhoWinsTests
         pair.Begin("a2a3");
         pair.Visitor.WaitFor("The first one", () => Corrupted() == 3);
         pair.Game.SaveAscensionBoundary();
-        HotseatMatch.Resume();
-        Scenes.Load(GameScene.Name);
-        pair.Visitor.Host.Step();
+        pair.ComeBack();
         pair.WaitForTurn(PlayerSide.Black);
         Assert.Equal(4, Corrupted());
+    }
+
+    [Fact]
+    public void The_corrupted_move_once_however_often_a_turn_of_Black_goes_on()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/2p5/8/8/P7/4K3", "c5=Corrupted c5=Overtaking");
+        BoardPosition Corrupted() => pair.State.figures.Single(figure => figure.side == PlayerSide.Corrupted).position;
+        pair.Play("a2a3");
+        var place = Corrupted();
+        Assert.NotEqual(BoardPosition.FromFen("c5"), place);
+        pair.ComeBack();
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.Equal(place, Corrupted());
+        pair.State.continueCurrentTurn = true;
+        pair.Begin("e8f8");
+        pair.Visitor.WaitFor("The second move", () => !pair.State.continueCurrentTurn && pair.Game.CommanderToMove);
+        Assert.Equal(place, Corrupted());
     }
 
     [Theory]

@@ -14,9 +14,6 @@ public sealed partial class GameController
 
         /// <summary>What happens once a full move is happening now; saved halfway, it would be lost.</summary>
         public bool versusEventsRun;
-
-        /// <summary>The Corrupted side has moved already in this full move.</summary>
-        public bool corruptedHasMoved;
     }
 
     private HotseatKingHearts? _kingHearts;
@@ -47,7 +44,6 @@ public sealed partial class GameController
         versus.seconds = saved.seconds;
         versus.purse = saved.purse;
         versus.eventsMove = saved.eventsMove;
-        versus.corruptedWait = saved.corruptedWait;
         versus.bag = saved.bag ?? [];
         var (white, black) = (versus.Of(PlayerSide.White)!, versus.Of(PlayerSide.Black)!);
         (white.hearts, white.lost, white.cardsPlayed) = (saved.whiteHearts, saved.whiteLost, saved.whiteCards);
@@ -61,7 +57,7 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>A finished move is stored with the pass that is due, and nothing else until the next one's turn has begun: the Corrupted move in between.</summary>
+    /// <summary>Before Black's turn has begun, the Corrupted may be halfway through theirs. How it ends is stored in its own moment.</summary>
     internal bool VersusIsQuiet =>
         Versus != null && BattleGoesOn && IsQuiet && !_battle.versusEventsRun && !Sacrificing && _battle.activeCard == null
         && (_gameState!.isWhiteTurn || Versus.purse == PlayerSide.Black && !_gameState.ascensionBattle!.pendingPassTurn);
@@ -74,7 +70,6 @@ public sealed partial class GameController
             waitingHand = HotseatSave.Cards(Versus.waitingHand),
             waitingMana = Versus.waitingMana,
             eventsMove = Versus.eventsMove,
-            corruptedWait = Versus.corruptedWait,
             whiteHearts = white.hearts,
             blackHearts = black.hearts,
             whiteLost = white.lost,
@@ -93,20 +88,6 @@ public sealed partial class GameController
                 landed = present.Landed,
             }),
         }, PlayerOf(ActingSide));
-    }
-
-    internal void ResumeVersusBlackTurn()
-    {
-        _battle.corruptedHasMoved = true;
-        AiStepCancellable().Forget();
-    }
-
-    private bool SkipCorruptedMoveOnce()
-    {
-        var skips = _battle.corruptedHasMoved || Versus is { corruptedWait: true };
-        _battle.corruptedHasMoved = false;
-        Versus?.corruptedWait = false;
-        return skips;
     }
 
     internal void TickVersusClock()

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Hotseat;
 
 /// <summary>Two heroes against each other, each with a purse, a hand and a king that survives two blows.</summary>
@@ -46,7 +48,7 @@ public sealed class VersusBattleRules : EscapeBattleRules
     {
         if (Game.HasVerdict) return;
         if (Game.IsWhiteTurn()) Game.AnnounceVersusCheck();
-        else Game.ResumeVersusBlackTurn();
+        else Game.AiStepCancellable().Forget();
     }
 
     public override IEnumerable<Figure> Roster => Game.GetGameState()!.figuresAtTheStartOfTheRound;
@@ -68,6 +70,13 @@ public sealed class VersusBattleRules : EscapeBattleRules
         Game.AnnounceVersusCheck();
         return Task.CompletedTask;
     }
+
+    /// <summary>
+    /// Once before Black's turn, however often that goes on. After White has won somebody over they wait until Black has answered, or one
+    /// card would mate.
+    /// </summary>
+    public override bool CorruptedMayMove =>
+        Game.Versus!.purse == PlayerSide.White && Game.GetGameState()!.ascensionBattle is { } battle && battle.corruptionTurn != battle.turn;
 
     public override async Task EndEnemyTurn()
     {

@@ -31,9 +31,6 @@ public sealed class VersusState
     /// <summary>The full move whose events have happened.</summary>
     public int eventsMove;
 
-    /// <summary>White has just won a piece over to the Corrupted. They move right after White, so Black would never get to answer.</summary>
-    public bool corruptedWait;
-
     public sealed class Side
     {
         public int hearts = VersusRules.KingHearts;
