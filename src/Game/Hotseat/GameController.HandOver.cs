@@ -43,7 +43,8 @@ public sealed partial class GameController
         SideAtTable = _battle.resumed && !_gameState!.isWhiteTurn ? PlayerSide.Black : PlayerSide.White;
         // A second half begins as the first one ended, and turns when its hero is announced.
         _boardSpin.SetImmediate(SideAtTable == PlayerSide.Black || !_battle.resumed && match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
-        SetHandAway(false, immediate: true);
+        // The guards' commander has no cards.
+        SetHandAway(!IsVersus && SideAtTable == PlayerSide.Black, immediate: true);
     }
 
     internal async Task AnnounceHotseatHalf()

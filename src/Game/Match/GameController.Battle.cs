@@ -177,8 +177,9 @@ public sealed partial class GameController
     /// <summary>Its move was over when the battle was left. After Black's the table has yet to change hands.</summary>
     private async Task PassDueTurn()
     {
-        if (!_gameState!.isWhiteTurn) await BattleRules.EndEnemyTurn();
-        PassTurn();
+        var state = _gameState!;
+        if (!state.isWhiteTurn) await BattleRules.EndEnemyTurn();
+        if (StillIn(state)) PassTurn();
     }
 
     private GameResult EndBattle(GameResultStatus status)

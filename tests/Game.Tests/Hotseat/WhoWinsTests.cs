@@ -194,10 +194,31 @@ public class WhoWinsTests
         pair.Visitor.Host.StepUntil(() => false, takes ? 1.6 : 0.1);
         Assert.Equal(next == PlayerSide.White ? 0 : 1, HotseatSave.Read()!.playerToMove);
         pair.ComeBack();
+        pair.Visitor.WaitFor("The battle", () => GameController.instance?.IsRunningGame() == true);
+        // The runaway's cards are not for the guards' side of the table.
+        Assert.Equal((mode, side) == (HotseatMode.Escape, PlayerSide.Black), pair.Game.handRenderer.IsAway);
         pair.Visitor.WaitFor("The next turn", () => GameController.instance is { SideToAct: not null } && !Interactions.uxLocked);
         Assert.Equal((next, side == PlayerSide.White ? 1 : 2, takes ? 5 : 6), (pair.Game.SideToAct, pair.State.fullMoveNumber, pair.State.figures.Count));
         Assert.Equal(next == PlayerSide.Black, pair.Game.boardRenderer.flipped);
         if (mode == HotseatMode.Versus) Assert.Equal((next, takes ? 3 : 0), (pair.Game.Versus!.purse, pair.Game.Versus.waitingMana));
+    }
+
+    /// <summary>What the first one has found takes longer to be shown than the whole next turn to begin.</summary>
+    [Fact]
+    public void Whoever_leaves_between_two_moves_of_one_turn_has_made_the_first()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/4p3/8/8/8/P7/4K3");
+        pair.Play("a2a3");
+        var present = HotseatPresent.Announce(pair.Game, PlayerSide.Black, VersusRules.PresentSquare(PlayerSide.Black));
+        present.LandAtRest();
+        pair.Game.Versus!.presents.Add(present);
+        pair.State.continueCurrentTurn = true;
+        pair.Begin("e6e5");
+        pair.Visitor.WaitFor("What was found", () => Scenes.Find<HotseatCardReveal>() != null);
+        Assert.Equal(1, HotseatSave.Read()!.playerToMove);
+        pair.ComeBack();
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.Equal((PlayerSide.Black, 1, false), (pair.State.At("e5").side, pair.State.hand.Count, pair.State.continueCurrentTurn));
     }
 
     /// <summary>The pawn would take a bishop, become a rook and mate before Black has moved at all.</summary>

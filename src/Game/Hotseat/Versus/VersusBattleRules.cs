@@ -80,8 +80,8 @@ public sealed class VersusBattleRules : EscapeBattleRules
 
     public override async Task EndEnemyTurn()
     {
-        if (Game.GetGameState()!.continueCurrentTurn) return;
         StoreAnswer();
+        if (Game.GetGameState()!.continueCurrentTurn) return;
         await Interactions.LockingUxAsync(Game.ResolveVersusPresents);
         await base.EndEnemyTurn();
     }
