@@ -6,9 +6,13 @@ namespace Game.Tests;
 
 public class ShrineTests
 {
-    private static Customer AtTheAltar(int mana)
+    private static Customer AtTheAltar(int mana, bool withTheWayOut = false)
     {
-        var customer = new Customer(new ProfileState { storedMana = mana }, game => game.PowerupShopFlowCancellable());
+        var customer = new Customer(new ProfileState { storedMana = mana }, game =>
+        {
+            game.powerupShopContainer!.Active = true;
+            return withTheWayOut ? game.shrineShop!.RunSessionCancellable(new EscapeScrollShopSession(game.GetCurrentProfileState())) : game.PowerupShopFlowCancellable();
+        });
         customer.WaitFor("The altar", () => Scenes.Find<PowerupRenderer>() != null);
         // Until the camera has arrived.
         customer.Steps(90);
@@ -58,15 +62,20 @@ public class ShrineTests
     {
         foreach (var press in (Action<Customer>[])[customer => customer.Press(Key.Enter), customer => customer.Press(PadButton.South)])
         {
-            using var customer = AtTheAltar(mana: 500);
-            // The first one only shows what the next one takes, and a double press is no next one.
-            press(customer);
-            press(customer);
-            customer.Steps(60);
-            Assert.Empty(customer.Profile.unlockedPowerups);
-            press(customer);
-            AssertBackAtTheTable(customer);
-            Assert.Single(customer.Profile.unlockedPowerups);
+            foreach (var withTheWayOut in (bool[])[false, true])
+            {
+                using var customer = AtTheAltar(mana: 500, withTheWayOut);
+                bool HasTaken() => customer.Profile.unlockedPowerups.Count > 0 || customer.Profile.readyToLeave;
+                // The first one only shows what the next one takes, and a double press is no next one.
+                press(customer);
+                press(customer);
+                customer.Steps(60);
+                Assert.False(HasTaken());
+                Assert.Single(Scenes.FindAll<Tooltip>());
+                press(customer);
+                AssertBackAtTheTable(customer);
+                Assert.True(HasTaken());
+            }
         }
         using (var customer = AtTheAltar(mana: 500))
         {

@@ -3,11 +3,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A favour that floats over the altar: pointing at it tells what it gives, a click takes it.</summary>
+/// <summary>A favour, or the way out, that floats over the altar: pointing at it tells what it gives, a click takes it.</summary>
 public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IPointerClick, IFocusable, IVirtualCursorReceiver
 {
     private SpriteDrawing _background = null!;
-    private SpriteDrawing _relic = null!;
+    private Func<TooltipText> _explanation = null!;
     private bool _hovered, _focused;
 
     public Action? onClick;
@@ -15,8 +15,6 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
     /// <summary>A press has not taken it, but shown what the next one takes.</summary>
     public Action? onOffered;
 
-    public PowerupType powerupType;
-    public bool canAfford;
     public bool purchasing;
 
     /// <summary>Keys have been used, so the focus counts although no pad is in use.</summary>
@@ -26,11 +24,22 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
 
     public static PowerupRenderer Create(Node parent, PowerupType type, bool canAfford)
     {
-        var node = new Node(type.ToString(), parent);
-        var background = node.Add(new SpriteDrawing { Sprite = Resources.Sprite("UI/Powerups/Background"), Color = Halo(type) });
-        var relic = new Node("Relic", node).Add(new SpriteDrawing { Sprite = Assets.Powerup(type), Order = 1 });
+        var favour = Create(parent, type.ToString(), Resources.Sprite("UI/Powerups/Background"), PowerupTypes.NameKey(type), PowerupTypes.DescriptionKey(type), canAfford);
+        favour._background.Color = Halo(type);
+        new Node("Relic", favour.Node).Add(new SpriteDrawing { Sprite = Assets.Powerup(type), Order = 1 });
+        return favour;
+    }
+
+    public static PowerupRenderer CreateScroll(Node parent) =>
+        Create(parent, "Escape Scroll", Resources.Sprite("UI/MobileShopArt/EscapeScroll"), "scroll_of_escape_title", "scroll_of_escape_description", canAfford: true);
+
+    private static PowerupRenderer Create(Node parent, string name, Sprite picture, string titleKey, string descriptionKey, bool canAfford)
+    {
+        var node = new Node(name, parent);
+        var background = node.Add(new SpriteDrawing { Sprite = picture });
         node.Add(new BoxArea { Size = background.Bounds.Size, Drawing = background });
-        return node.Add(new PowerupRenderer { powerupType = type, canAfford = canAfford, _background = background, _relic = relic });
+        TooltipText Explain() => new(Localization.GetString(titleKey), Localization.GetString(descriptionKey)) { Permanent = true, Purchasable = canAfford };
+        return node.Add(new PowerupRenderer { _background = background, _explanation = Explain });
     }
 
     public static Color Halo(PowerupType type) => Color.Hex(type switch
@@ -53,14 +62,8 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
         if (TooltipManager.instance.OrNull() is not { } tooltips) return;
         var pointedAt = Inputs.IsGamepadMode() ? _focused : _hovered || followsKeys && _focused;
         if (purchasing || Interactions.uxLocked || !pointedAt) tooltips.Hide(Node);
-        else if (!tooltips.IsShowingFor(Node)) tooltips.Show(() => Explanation, Node, bounds);
+        else if (!tooltips.IsShowingFor(Node)) tooltips.Show(_explanation, Node, bounds);
     }
-
-    private TooltipText Explanation => new(Localization.GetString(PowerupTypes.NameKey(powerupType)), Localization.GetString(PowerupTypes.DescriptionKey(powerupType)))
-    {
-        Permanent = true,
-        Purchasable = canAfford,
-    };
 
     /// <summary>It swells, rises and is gone.</summary>
     public async Task PlayPurchaseAnimation()
@@ -73,7 +76,10 @@ public sealed class PowerupRenderer : Component, IPointerEnter, IPointerExit, IP
         await Wait.For(Tween.Value(1, 0, 0.5f, Fade, Ease.InCubic, Node), Lifetime);
     }
 
-    private void Fade(float opacity) => (_background.Color, _relic.Color) = (_background.Color.WithAlpha(opacity), _relic.Color.WithAlpha(opacity));
+    private void Fade(float opacity)
+    {
+        foreach (var drawing in Node.GetAllInChildren<SpriteDrawing>()) drawing.Color = drawing.Color.WithAlpha(opacity);
+    }
 
     private void Choose()
     {

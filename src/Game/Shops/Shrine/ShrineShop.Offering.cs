@@ -19,36 +19,30 @@ public sealed partial class ShrineShop
         _plateTint = _session.GetAvailableMoney() >= item.price ? Color.White : TooDear;
         foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = _plateTint;
         _price.Color = PriceInk;
-        if (item.data is PowerupType type) OfferPowerup(type, item);
-        else if (item.data is EscapeScrollShopSession.EscapeScroll) OfferScroll(item);
-    }
-
-    private void OfferPowerup(PowerupType type, ShopItem item)
-    {
-        _powerup = PowerupRenderer.Create(_spawnPoint, type, _session.GetAvailableMoney() >= item.price);
-        _offering = _powerup.Node;
-        _powerup.onClick = _take = () => Buy(item, _powerup).Forget();
-        _powerup.onOffered = () => _offered.Begin();
-    }
-
-    private void OfferScroll(ShopItem item)
-    {
-        var scroll = Button3D.Create(_spawnPoint, "Escape Scroll", _spawnPoint.Position2, Resources.Sprite("UI/MobileShopArt/EscapeScroll"), SortingLayer.Default);
-        _offering = scroll.Node;
-        _offering.Add(new Tooltipable { titleKey = "scroll_of_escape_title", descriptionKey = "scroll_of_escape_description" });
-        scroll.onClick = _take = () => TakeScroll(item);
+        if (item.data is PowerupType type)
+        {
+            _offering = PowerupRenderer.Create(_spawnPoint, type, _session.GetAvailableMoney() >= item.price);
+            _take = () => Buy(item).Forget();
+        }
+        else
+        {
+            _offering = PowerupRenderer.CreateScroll(_spawnPoint);
+            _take = () => TakeScroll(item);
+        }
+        _offering.onClick = _take;
+        _offering.onOffered = () => _offered.Begin();
     }
 
     /// <summary>Neither buying nor going on can be taken back.</summary>
     private bool Answers => _acceptingInput && !_purchasing && !Interactions.uxLocked && _offered.IsOver;
 
-    private async Task Buy(ShopItem item, PowerupRenderer powerup)
+    private async Task Buy(ShopItem item)
     {
         if (!Answers) return;
         if (_session.GetAvailableMoney() < item.price)
         {
-            Logging.Info($"Not enough mana to purchase {powerup.powerupType}");
-            PlayInsufficientManaEffect(powerup.Node);
+            Logging.Info($"Not enough mana to purchase {item.data}");
+            PlayInsufficientManaEffect(_offering!.Node);
             return;
         }
         _purchasing = true;
@@ -59,9 +53,9 @@ public sealed partial class ShrineShop
             _funds.SetMana(_session.GetAvailableMoney()).Forget();
             FadePriceTag();
             Scenes.Find<AudioFx>()?.OnCelebration();
-            await powerup.PlayPurchaseAnimation();
+            await _offering!.PlayPurchaseAnimation();
             _focus?.Deactivate();
-            powerup.Node.Destroy();
+            _offering.Node.Destroy();
         }
         finally
         {
@@ -75,11 +69,10 @@ public sealed partial class ShrineShop
         if (!Answers) return;
         _purchasing = true;
         _focus?.Deactivate();
-        TooltipManager.instance.OrNull()?.Hide(_offering!);
         _session.OnPurchase(item);
         FadePriceTag();
         Scenes.Find<AudioFx>()?.OnCelebration();
-        _offering!.Destroy();
+        _offering!.Node.Destroy();
         _done.SendSignal(this);
     }
 

@@ -21,8 +21,7 @@ public sealed partial class ShrineShop : Component
     private ManaCounter _funds = null!;
     private Menu3DFocusController? _focus;
     private IShopSession _session = null!;
-    private Node? _offering;
-    private PowerupRenderer? _powerup;
+    private PowerupRenderer? _offering;
     private Action? _take;
     private bool _acceptingInput, _purchasing;
 
@@ -96,12 +95,7 @@ public sealed partial class ShrineShop : Component
         {
             _acceptingInput = false;
             _focus.OrNull()?.Deactivate();
-            _powerup.OrNull()?.Enabled = false;
-            if (_offering.Exists())
-            {
-                _offering.Get<Tooltipable>()?.Enabled = false;
-                TooltipManager.instance.OrNull()?.Hide(_offering);
-            }
+            _offering.OrNull()?.Enabled = false;
             onClosing?.Invoke();
         }
         await MobileCourtTransition.Close();
@@ -110,8 +104,8 @@ public sealed partial class ShrineShop : Component
         await WalkTo(camera, Home());
         // The window may have taken another shape on the way.
         camera.Position = Home();
-        _offering.OrNull()?.Destroy();
-        (_offering, _powerup, _take) = (null, null, null);
+        _offering.OrNull()?.Node.Destroy();
+        (_offering, _take) = (null, null);
         foreach (var drawing in _priceTag.GetAllInChildren<Drawing>()) drawing.Color = Color.White;
         _price.Color = PriceInk;
     }
@@ -147,7 +141,7 @@ public sealed partial class ShrineShop : Component
                 return true;
             });
         }
-        _focus.defaultSelection = _powerup.OrNull() ?? (IFocusable?)_offering.OrNull()?.Get<Button3D>() ?? _skipButton;
+        _focus.defaultSelection = (IFocusable?)_offering.OrNull() ?? _skipButton;
         _focus.Activate();
     }
 
@@ -159,7 +153,7 @@ public sealed partial class ShrineShop : Component
         if (step != (0, 0))
         {
             things.Navigate(step);
-            _powerup.OrNull()?.followsKeys = true;
+            _offering.OrNull()?.followsKeys = true;
         }
         if (Input.Take(Key.Enter)) things.Confirm();
     }
