@@ -163,10 +163,8 @@ public sealed partial class MobileShopView
         _focus.defaultSelection = FirstOffer() ?? _leave;
         // Nobody who bought the last offer has asked to leave.
         if (_focus.defaultSelection == _leave) _leave.IsFinal = true;
-        _focus.RefreshSelectables();
         if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(ByKeys ? _focus.defaultSelection : null);
-        // It lies nearest to the left stand; whoever has just bought there goes on to the next offer.
-        if (_deck is { IsSelected: true }) FirstOffer()?.Select();
+        _focus.RefreshSelectables();
         KeepExplanationClosed();
     }
 }
