@@ -9,8 +9,7 @@ namespace Workbench.Tests;
 public sealed class SignsTests
 {
     /// <summary>Nobody waits there for the answer, or the scene has a hand of its own, or all is too dear and the sign only shows which offer is chosen.</summary>
-    private static readonly string[] Unheard =
-        ["descent-figures", "victory", "victory-film", "defeat", "presents", "difficulty", "celebration", "explained", "film", "meetings", "piece-card", "touched-card", "tutorials"];
+    private static readonly string[] Unheard = ["victory", "victory-film", "defeat", "presents", "difficulty", "celebration", "explained", "tooltip", "tutorials", "descent-figures"];
 
     private static readonly Dictionary<GamepadInputManager.ButtonType, PadButton> Buttons = new()
     {
@@ -90,16 +89,8 @@ public sealed class SignsTests
     }
 
     private static List<(PadButton Button, string Place)> Signs() =>
-        Scenes.FindAll<ControllerGlyph>().FindAll(IsSeen).ConvertAll(sign => (Buttons[sign.buttonType], sign.Node.Parent!.Path));
-
-    /// <summary>It is drawn, and no page lies over it.</summary>
-    private static bool IsSeen(ControllerGlyph sign)
-    {
-        if (sign.Get<SpriteDrawing>() is { } drawing) return drawing.Enabled && Pointer.InterfaceAt(Camera.Main!.WorldToScreen(sign.Node.Position2)) == null;
-        if (sign.Get<Image>() is not { Enabled: true } || sign.Node.Parent?.Rect is not { } control) return false;
-        var above = Pointer.InterfaceAt(control.ToScreen(control.Area.Center))?.Node;
-        return above == null || Canvas.Of(above) == Canvas.Of(control.Node);
-    }
+        Scenes.FindAll<ControllerGlyph>().FindAll(sign => sign.Get<Image>() is { Enabled: true } || sign.Get<SpriteDrawing>() is { Enabled: true })
+            .ConvertAll(sign => (Buttons[sign.buttonType], sign.Node.Parent!.Path));
 
     private static HashSet<string> Sight() =>
     [

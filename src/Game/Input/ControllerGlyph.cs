@@ -8,6 +8,7 @@ namespace Game;
 public sealed class ControllerGlyph : Component
 {
     private IFocusable? _parentFocusable;
+    private Selectable? _control;
     private ControllerType? _pad;
 
     public GamepadInputManager.ButtonType buttonType;
@@ -18,7 +19,7 @@ public sealed class ControllerGlyph : Component
     /// <summary>Shows Confirm although nothing has the focus.</summary>
     public bool ShowUnfocused { get; set; }
 
-    /// <summary>Whether the button would do something now; null where it always does.</summary>
+    /// <summary>For what its control cannot tell: whether the button would do something now.</summary>
     public Func<bool>? Answers { get; set; }
 
     public bool IsShowing => Inputs.IsGamepadMode();
@@ -45,7 +46,7 @@ public sealed class ControllerGlyph : Component
         return node.Add(new ControllerGlyph { buttonType = type, ShowUnfocused = true });
     }
 
-    protected override void OnStarted() => _parentFocusable = Node.GetInParents<IFocusable>();
+    protected override void OnStarted() => (_parentFocusable, _control) = (Node.GetInParents<IFocusable>(), Node.GetInParents<Selectable>());
 
     private bool IsFocused
     {
@@ -60,13 +61,25 @@ public sealed class ControllerGlyph : Component
         }
     }
 
-    /// <summary>An explanation that lies in front takes the buttons that close it.</summary>
-    private bool IsHeard => buttonType is not (GamepadInputManager.ButtonType.Confirm or GamepadInputManager.ButtonType.Cancel)
-        || GameController.instance.OrNull()?.tutorialController.OrNull() is not { IsExplaining: true } || Node.GetInParents<TutorialWindow>() != null;
+    /// <summary>Whether a press would do something here.</summary>
+    private bool IsHeard => _control is not ({ CanBeUsed: false } or { Answers: false }) && Answers?.Invoke() != false && !IsCovered && !IsTaken;
+
+    /// <summary>An explanation has to be closed first, wherever it lies.</summary>
+    private bool IsTaken => buttonType is GamepadInputManager.ButtonType.Confirm or GamepadInputManager.ButtonType.Cancel && !Inputs.PadActs && Node.GetInParents<TutorialWindow>() == null;
+
+    /// <summary>A page that lies over it hears the buttons instead.</summary>
+    private bool IsCovered
+    {
+        get
+        {
+            var place = Node.Rect is { } rect ? rect.ToScreen(rect.Area.Center) : Camera.Main!.WorldToScreen(Node.Position2);
+            return Pointer.InterfaceAt(place) is { } above && Canvas.Of(above.Node) != Canvas.Of(Node);
+        }
+    }
 
     protected override void OnUpdate()
     {
-        var visible = IsShowing && (buttonType != GamepadInputManager.ButtonType.Confirm || ShowUnfocused || IsFocused) && Answers?.Invoke() != false && IsHeard;
+        var visible = IsShowing && (buttonType != GamepadInputManager.ButtonType.Confirm || ShowUnfocused || IsFocused) && IsHeard;
         if (visible && GamepadInputManager.Instance is { } pads && pads.CurrentControllerType != _pad)
         {
             _pad = pads.CurrentControllerType;

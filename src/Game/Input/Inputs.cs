@@ -38,6 +38,9 @@ public static class Inputs
 
     public static bool IsGamepadMode() => Devices?.CurrentMode == GamepadInputManager.InputMode.Gamepad;
 
+    /// <summary>Whether a pad is used and its Confirm and Cancel reach the table and the shops. An explanation in front takes them, to be closed.</summary>
+    public static bool PadActs => IsGamepadMode() && GameController.instance.OrNull()?.tutorialController.OrNull() is not { IsExplaining: true };
+
     /// <summary>One step of arrow keys, WASD, stick or d-pad; y is 1 for up.</summary>
     public static (int X, int Y) GetNavigationDirection()
     {

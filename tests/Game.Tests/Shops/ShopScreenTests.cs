@@ -172,13 +172,16 @@ public class ShopScreenTests
         customer.WaitForShop();
         customer.WaitFor("The explanation", () => Scenes.Find<TutorialWindow>() != null);
         customer.Steps(40);
+        customer.Press(PadButton.Right);
+        Assert.Null(Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Buy"));
         // Until it is closed, that is all the pad's buttons do.
         static int Signs() => Scenes.FindAll<ControllerGlyph>().Count(sign => sign.Get<Image>() is { Enabled: true });
         Assert.Equal(1, Signs());
         customer.Press(PadButton.South);
         customer.Steps(20);
         Assert.Null(Scenes.Find<TutorialWindow>());
-        Assert.Equal(2, Signs());
+        // To buy, on the offer and on what tells about it, and to leave.
+        Assert.Equal(3, Signs());
         Assert.Equal(10, customer.Profile.storedMana);
         customer.Press(PadButton.South);
         Assert.True(customer.Profile.storedMana < 10);

@@ -19,7 +19,7 @@ public class Button : Selectable, IPointerClick, ISubmit
         }
     }
 
-    private protected override bool Answers => !IsFinal || _first.IsOver;
+    public override bool Answers => !IsFinal || _first.IsOver;
 
     /// <summary>Does what it is there for, when it can be used. Code is never too early.</summary>
     public void Click()

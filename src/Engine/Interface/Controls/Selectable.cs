@@ -230,7 +230,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     private protected virtual void PressBegins(PointerEvent pointer) { }
 
     /// <summary>Whether a press would count now; otherwise nothing lights it.</summary>
-    private protected virtual bool Answers => true;
+    public virtual bool Answers => true;
 
     /// <summary>It has come, or come back, under the player's hand.</summary>
     private protected virtual void Offered() { }

@@ -87,7 +87,7 @@ public sealed class AscensionShopSession(GameController game, AscensionShop shop
         var deck = DeckView.Create();
         // A pad's sign hangs on the card itself. To a mouse, the name alone would look like a button.
         deck.actionHint = () => $"<color=#{(shop.CanRemove ? "C4B49C" : "908582")}>{Localization.GetString(Inputs.IsGamepadMode() ? "ascension_remove" : "ascension_remove_click")}</color>";
-        deck.canChoose = () => MobilePlatform.Active || shop.CanRemove;
+        deck.canChoose = () => shop.CanRemove;
         deck.ShowCards([.. Profile.deck]);
         deck.onCardChosen = card =>
         {

@@ -19,7 +19,7 @@ public sealed partial class MobileShopView
         if (Focus.Selected != _explanationDismissed) _explanationDismissed = null;
         var row = MobilePlatform.Active || _shrine || _finished || _transitioning || _replenishing || Interactions.uxLocked ? null : ExplainedNow();
         // In a window of another size the offer has another place, and a pad is told its button.
-        var reader = (_explanations.Rect!.Area, Inputs.IsGamepadMode());
+        var reader = (_explanations.Rect!.Area, Inputs.PadActs);
         if (row == _explainedRow && reader == _explainedFor) return;
         CloseExplanation();
         if (row == null) return;

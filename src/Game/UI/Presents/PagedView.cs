@@ -13,8 +13,8 @@ public abstract partial class PagedView : PagesOverTable
     private const float Gap = 8, Head = 72, FootWithoutWords = 80, LeastWords = 72;
     private const int MostColumns = 6;
 
-    /// <summary>Whether choosing does anything. Things that are only looked at carry no sign of a pad's button.</summary>
-    public Func<bool> canChoose = static () => MobilePlatform.Active;
+    /// <summary>Whether choosing does more than show a finger what it is. Things that are only looked at carry no sign of a pad's button.</summary>
+    public Func<bool> canChoose = static () => false;
 
     private readonly List<Button> _visible = [];
     private Label _description = null!;
@@ -92,7 +92,7 @@ public abstract partial class PagedView : PagesOverTable
             // A phone's short last row stands in the middle.
             var missing = Narrow == null ? 0 : Math.Max(0, Columns - (shown - i / Columns * Columns));
             var button = container.Node.AddButton("Thing", "", () => Choose(index), CourtButtonRole.Quiet);
-            button.Node.GetInChildren<ControllerGlyph>()!.Answers = canChoose;
+            button.Node.GetInChildren<ControllerGlyph>()!.Answers = () => MobilePlatform.Active || canChoose();
             button.Rect.Top(i % Columns * step.X + 2 * MathF.Floor(missing * step.X / 4), i / Columns * step.Y, Cell.X, Cell.Y);
             Draw(button.Node, index);
             _visible.Add(button);

@@ -12,9 +12,6 @@ public sealed partial class Tooltip : Component
     /// <summary>Canvas units are half art pixels, also in the world.</summary>
     private const float WorldScale = 1 / (Image.UnitsPerTexel * Sprite.ArtPixelsPerUnit);
 
-    /// <summary>Only to a pad, and not while an explanation takes the same one.</summary>
-    public static bool NamesButtons => Inputs.IsGamepadMode() && GameController.instance.OrNull()?.tutorialController.OrNull() is not { IsExplaining: true };
-
     /// <summary>Its reach in the world.</summary>
     public Area WorldArea => _panel.Rect!.Area.Transform(_panel.World);
 
@@ -110,10 +107,10 @@ public sealed partial class Tooltip : Component
 
     private void Hint(string name, GamepadInputManager.ButtonType button, string key)
     {
-        if (!NamesButtons || GamepadInputManager.Instance is not { } pads) return;
+        if (!Inputs.PadActs || GamepadInputManager.Instance is not { } pads) return;
         var row = new Node(name, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
-        row.AddImage("Button", pads.GetButtonSprite(button));
+        row.AddImage("Button", pads.GetButtonSprite(button)).Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true });
         row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;
     }
 }

@@ -24,7 +24,7 @@ public sealed class TooltipManager : Component
     private Action? _again;
     private Area? _clampedTo;
     private Vector2 _window;
-    private bool _namesButtons;
+    private bool _toPad;
 
     public static TooltipManager? instance { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class TooltipManager : Component
     public void Show(Func<TooltipText> text, Node target, Area bounds, Direction direction = Direction.Auto)
     {
         Hide();
-        (_window, _namesButtons) = (Graphics.WindowSize, Tooltip.NamesButtons);
+        (_window, _toPad) = (Graphics.WindowSize, Inputs.PadActs);
         (_target, _again) = (target, () => Show(text, target, bounds, direction));
         _currentTooltip = Tooltip.Create(Node, text());
         // An upright window has no room beside anything.
@@ -120,7 +120,8 @@ public sealed class TooltipManager : Component
     {
         // In a window of another size letters have another size, and what it explains another place.
         if (_window != Graphics.WindowSize) Hide();
-        if (_namesButtons != Tooltip.NamesButtons) _again?.Invoke();
+        // Only a pad is told its buttons.
+        if (_toPad != Inputs.PadActs) _again?.Invoke();
         if (_currentTooltip.Exists() && _clampedTo != Seen()) Clamp(_currentTooltip);
     }
 }
