@@ -30,6 +30,8 @@ public sealed partial class MobileSceneLayout
         Put(game.handRenderer, hand.Center.X, hand.Center.Y);
         game.KeepHandAway();
         game.handRenderer.stagePoint?.Position2 = PointToWorld(viewport, hand.Center - new Vector2(0, 6));
+        Put(game.handRenderer.controllerGlyph, hand.Center.X, hand.Center.Y - FanHeight / 2 * size);
+        Put(game.handRenderer.cancelGlyph, hand.Center.X + 41 * size, hand.Center.Y - 56 * size);
         Put(game.manaCounter, resources.X + 42 * size, resources.Center.Y);
         Put(game.actionPointCounter, resources.X + (size > 1 ? 42 * size : 150), resources.Center.Y + candles);
         // Above the mana it ends where the cards begin.
