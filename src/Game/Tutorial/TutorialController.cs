@@ -140,7 +140,7 @@ public sealed partial class TutorialController : Component
     public bool TryDismissTopTutorial()
     {
         if (Top is not { } window) return false;
-        window.OnClick();
+        window.Press();
         return true;
     }
 

@@ -8,7 +8,7 @@ namespace Game.Tutorial;
 /// One explanation: a picture, a title, a few words, and how to close it. A single press does that and nothing else. It stands where
 /// the opponent sits, beside what it speaks of; in a shop it lies on the counter.
 /// </summary>
-public sealed partial class TutorialWindow : Component, IPointerClick
+public sealed partial class TutorialWindow : Component, IPointerDown, IPointerClick
 {
     private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
 
@@ -79,7 +79,12 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         picture.Node.Add(new LayoutElement { MinimumWidth = PictureWidth, MinimumHeight = PictureHeight });
     }
 
-    protected override void OnUpdate() => StepAside();
+    protected override void OnUpdate()
+    {
+        StepAside();
+        // It comes back when the menu over it closes, or the card that a thumb holds.
+        if (!IsInFront) _first.Begin();
+    }
 
     /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
     private bool WantsPress(InputEvent pressed)
@@ -87,17 +92,25 @@ public sealed partial class TutorialWindow : Component, IPointerClick
         var closes = pressed is { Kind: InputKind.PadDown, PadButton: PadButton.South or PadButton.East or PadButton.RightTrigger } or { Kind: InputKind.KeyDown, Key: Key.Enter or Key.Space };
         if (!closes || !IsInFront) return false;
         if (pressed.Kind == InputKind.PadDown) GamepadInputManager.ClaimButtonsThisFrame();
-        // Whoever was about to move has not read it yet.
-        if (_first.IsOver) OnClick();
+        Press();
         return true;
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        if (!_first.IsOver) pointer.VoidClick();
     }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.Left) OnClick();
+        if (pointer.Button == PointerButton.Left) Press();
     }
 
-    public void OnClick() => Dismiss().Forget();
+    /// <summary>By whatever device. Whoever was about to do something else has not read it yet.</summary>
+    public void Press()
+    {
+        if (_first.IsOver) Dismiss().Forget();
+    }
 
     /// <summary>While it fades it still takes presses, so that an impatient second one moves no piece.</summary>
     public async Task Dismiss()

@@ -406,12 +406,14 @@ public class PassAndPlayTests
         visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
         TutorialWindow? Explanation() => Scenes.Find<TutorialWindow>();
         visitor.WaitFor("How to win", () => Explanation() is { Type: TutorialType.Winning });
+        visitor.Look();
         Game.tutorialController!.TryDismissTopTutorial();
         visitor.WaitFor("How to lose", () => Explanation() is { Type: TutorialType.Losing });
         Area OnScreen(Node node) => Area.Around(node.Rect!.ToScreen(node.Rect.Area.Center), Vector2.Abs(node.Rect.ToScreen(node.Rect.Area.Max) - node.Rect.ToScreen(node.Rect.Area.Min)));
         var (window, clock) = (OnScreen(Explanation()!.Node), OnScreen(Scenes.Find<HotseatClock>()!.Node.Find("Turn clock")!));
         Assert.False(window.Overlaps(clock), $"{window} lies over {clock}");
         Assert.Contains("your half is over", Explanation()!.Node.Find("Words/Content")!.Get<Label>()!.Text);
+        visitor.Look();
         Game.tutorialController.TryDismissTopTutorial();
 
         Play(visitor, "e2e4");

@@ -168,15 +168,15 @@ public class RoadTests
         using var visitor = new Visitor();
         void Escape()
         {
+            visitor.Look();
             Input.InjectKey(Key.Escape);
-            for (var i = 0; i < 40; i++) visitor.Host.Step();
+            visitor.Look();
         }
 
         ToTheMenu(visitor);
         ToTheFirstBattle(visitor);
         visitor.WaitFor("The first turn", () => Visitor.MayMove);
         visitor.WaitFor("The first explanation", () => Scenes.Find<TutorialWindow>() != null);
-        for (var i = 0; i < 40; i++) visitor.Host.Step();
         var menu = GameController.instance!.menu!;
         foreach (var type in new[] { TutorialType.Winning, TutorialType.Losing })
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Ascension;
 using Game.Cards;
@@ -15,6 +16,12 @@ public class TutorialTests
     private static ProfileState WhoKnowsAllBut(params TutorialType[] types) => new() { seenTutorials = [.. Enum.GetValues<TutorialType>().Except(types)] };
 
     private static TutorialType? Shown => Scenes.Find<TutorialWindow>()?.Type;
+
+    private static void Read(Battle battle)
+    {
+        battle.Host.StepUntil(() => false, 0.6);
+        Assert.True(battle.Game.tutorialController!.TryDismissTopTutorial());
+    }
 
     private static Figure Enemy(GameState state) => state.figures.First(figure => figure.side == PlayerSide.Black);
 
@@ -79,19 +86,57 @@ public class TutorialTests
         tutorials.EvaluateTutorials(battle.State);
         Assert.Equal(TutorialType.Winning, Shown);
 
-        Assert.True(tutorials.TryDismissTopTutorial());
+        Read(battle);
         battle.Host.StepUntil(() => Shown == TutorialType.Losing, 2);
         var known = Enum.GetValues<TutorialType>().Where(type => type != TutorialType.Losing).Select(type => (int)type);
         Assert.Equal($"[{string.Join(',', known)}]", File.ReadAllText(TutorialProgress.SavePath));
 
         // Taken away while it fades, it has not been read either.
-        Assert.True(tutorials.TryDismissTopTutorial());
+        Read(battle);
         battle.Host.Step();
         tutorials.Clear();
         for (var i = 0; i < 30; i++) battle.Host.Step();
         Assert.Null(Shown);
         Assert.False(TutorialProgress.HasSeen(TutorialType.Losing));
         Assert.Empty(battle.Errors);
+    }
+
+    public static TheoryData<string, Action<Vector2>> Presses => new()
+    {
+        { "Enter", _ => Input.InjectKey(Key.Enter) },
+        { "Space", _ => Input.InjectKey(Key.Space) },
+        { "Escape", _ => Input.InjectKey(Key.Escape) },
+        { "a finger", pixel => Input.InjectTap(pixel) },
+        { "the mouse", pixel => Input.InjectClick(pixel) },
+        { "a slow mouse", pixel => Input.InjectDown(pixel) },
+    };
+
+    /// <summary>It was meant for something else, and so is one that follows the closing of a menu over it.</summary>
+    [Theory]
+    [MemberData(nameof(Presses))]
+    public void A_press_that_meets_an_explanation_as_it_comes_leaves_it_to_be_read(string by, Action<Vector2> press)
+    {
+        using var battle = new Battle(WhoKnowsAllBut(), Position);
+        void Wait(double seconds) => battle.Host.StepUntil(() => false, seconds);
+        bool StaysAfterPress()
+        {
+            var window = Scenes.Find<TutorialWindow>()!.Node.Rect!;
+            var pixel = window.ToScreen(window.Area.Center);
+            press(pixel);
+            Wait(0.6);
+            Input.InjectUp(pixel);
+            Wait(0.3);
+            return Shown != null;
+        }
+        battle.Game.tutorialController!.Explain(TutorialType.Presents);
+        Wait(0.1);
+        Assert.True(StaysAfterPress(), by);
+        battle.Game.menu!.Show();
+        Wait(0.1);
+        battle.Game.menu.Resume();
+        Wait(0.1);
+        Assert.True(StaysAfterPress(), by);
+        Assert.False(StaysAfterPress() || battle.Game.MenuOpen, by);
     }
 
     [Theory]
@@ -103,7 +148,7 @@ public class TutorialTests
         var tutorials = battle.Game.tutorialController!;
         battle.Host.StepUntil(() => Shown != null, 9);
         Assert.Equal(TutorialType.Winning, Shown);
-        if (isBeingClosed) tutorials.TryDismissTopTutorial();
+        if (isBeingClosed) Read(battle);
         battle.State.stormStarted = true;
         tutorials.EvaluateTutorials(battle.State);
         Assert.True(battle.Host.StepUntil(() => Shown == TutorialType.Storm, 1));
@@ -112,7 +157,7 @@ public class TutorialTests
         tutorials.EvaluateTutorials(battle.State);
         battle.Host.Step();
         Assert.Same(storm, Scenes.Find<TutorialWindow>());
-        tutorials.TryDismissTopTutorial();
+        Read(battle);
         battle.Host.StepUntil(() => Shown == TutorialType.Winning, 2);
         Assert.Equal(isBeingClosed ? null : TutorialType.Winning, Shown);
     }
