@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Mobile;
 using Workbench.Commands;
 using Xunit;
 
@@ -8,15 +9,18 @@ namespace Workbench.Tests;
 /// <summary>For whoever has no mouse. The board itself is not played by keys.</summary>
 public sealed class ArrowKeysTests
 {
-    private static readonly string[] ForFingers = ["card-details", "present-details"];
+    /// <summary>They have no form for wide windows.</summary>
+    private static readonly string[] OnlyNarrow = ["card-details", "present-details"];
 
-    [Fact]
-    public void They_reach_every_control_of_every_page()
+    [Theory]
+    [InlineData("1280x720")]
+    [InlineData("390x844")]
+    public void They_reach_every_control_of_every_page(string size)
     {
-        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-arrows").FullName]), View.None);
+        using var stage = Stage.Open(new Arguments(["--size", size, "--data", Directory.CreateTempSubdirectory("velmora-arrows").FullName]), View.None);
         var missed = new List<string>();
         var reached = 0;
-        foreach (var (scene, at) in PhoneCommand.Screens.Where(screen => !ForFingers.Contains(screen.Scene)))
+        foreach (var (scene, at) in PhoneCommand.Screens.Where(screen => MobileViewport.IsNarrow || !OnlyNarrow.Contains(screen.Scene)))
         {
             BattleSetup.Uninstall();
             stage.Load(scene, "en");
