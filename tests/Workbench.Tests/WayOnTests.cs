@@ -46,14 +46,17 @@ public sealed class WayOnTests
         Assert.True(stage.Host.StepUntil(() => !TellsToClick(), 0.2));
     }
 
-    /// <summary>Whoever wants to pause must not lose the visit.</summary>
+    /// <summary>Whoever wants to pause must not lose the visit, though a pad was used last.</summary>
     [Theory]
-    [InlineData("card-shop")]
-    [InlineData("shrine")]
-    [InlineData("descent-altar")]
-    public void Escape_opens_the_menu_where_nobody_comes_back_to(string scene)
+    [InlineData("card-shop", "")]
+    [InlineData("card-shop", "--pad")]
+    [InlineData("shrine", "")]
+    [InlineData("shrine", "--pad")]
+    [InlineData("descent-altar", "")]
+    [InlineData("descent-altar", "--pad")]
+    public void Escape_opens_the_menu_where_nobody_comes_back_to(string scene, string device)
     {
-        using var stage = Open(scene);
+        using var stage = Open(scene, device);
         stage.Host.StepUntil(() => false, 5);
         Input.InjectKey(Key.Escape);
         Assert.True(stage.Host.StepUntil(() => GameController.instance is { MenuOpen: true }, 0.2));

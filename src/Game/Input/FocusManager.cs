@@ -31,7 +31,8 @@ public sealed class FocusManager : Component
         if (step != (0, 0)) context.Navigate(step);
         // The cursor presses what it points at by itself.
         if (VirtualCursorManager.Instance is not { IsActive: true } && devices.Confirm()) context.Confirm();
-        if (context is not BoardFocusContext && devices.Cancel() && !context.HandleCancel()) PopContext();
+        // Escape often opens the pause menu where a pad's cancel leaves for good, and a pad may lie beside the keyboard.
+        if (context is not BoardFocusContext && GamepadInputManager.CancelByPad() && !context.HandleCancel()) PopContext();
         if (context.GetFocusedElement() is not { } focused) return;
         if (devices.Secondary()) focused.OnFocusSecondary();
         if (devices.Tertiary()) focused.OnFocusTertiary();

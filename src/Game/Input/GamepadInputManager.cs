@@ -143,7 +143,9 @@ public sealed class GamepadInputManager : Component
     public bool Confirm() => Take(PadButton.South) || CurrentControllerType == ControllerType.Xbox && Take(PadButton.RightTrigger)
         || Input.Take(PointerButton.Left) || Input.Take(Key.Control);
 
-    public bool Cancel() => Take(PadButton.East) || Input.Take(Key.Escape);
+    public bool Cancel() => CancelByPad() || Input.Take(Key.Escape);
+
+    public static bool CancelByPad() => Take(PadButton.East);
 
     public bool Secondary() => Take(PadButton.West) || Input.Take(PointerButton.Right) || Input.Take(Key.Shift);
 

@@ -17,6 +17,9 @@ public sealed class MenuPage : Component
     /// <summary>What leaving means; null keeps the player here.</summary>
     public Action? Left { get; set; }
 
+    /// <summary>Nobody comes back here, so only a pad's cancel leaves: Escape opens the pause menu, as in the shops.</summary>
+    public bool EscapePauses { get; init; }
+
     /// <summary>None of its answers can be taken back: see <see cref="Button.IsFinal"/>. Its <see cref="Left"/> is then a button's <see cref="Button.Press"/>.</summary>
     public bool IsFinal { get; init; }
 
@@ -54,7 +57,7 @@ public sealed class MenuPage : Component
             if (!Pointer.Rests && !Inputs.IsGamepadMode()) FollowPointer();
             _focus.KeepSelection();
         }
-        if (!Inputs.IsGamepadMode() && IsOnTop && Left != null && Inputs.Cancel()) Left();
+        if (IsOnTop && !EscapePauses && Left != null && Input.Take(Key.Escape)) Left();
     }
 
     /// <summary>A mouse in somebody's hand chooses what it is over, so that never two controls are lit.</summary>

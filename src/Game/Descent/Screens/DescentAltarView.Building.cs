@@ -61,14 +61,7 @@ public sealed partial class DescentAltarView
         BuildActions();
         FillDeck();
         Localization.Follow(this, Refresh);
-        _page = Node.Add(new MenuPage { First = _deck.Count > 0 && RemainingSacrifices > 0 ? _deck[0].Button : _leave, Left = Cancel });
-    }
-
-    /// <summary>Nobody comes back here, so Escape only opens the menu, as in the shops. Pads have a button of their own for that.</summary>
-    private void Cancel()
-    {
-        if (Inputs.IsGamepadMode()) _leave.Press();
-        else GameController.instance.OrNull()?.OpenMenu();
+        _page = Node.Add(new MenuPage { First = _deck.Count > 0 && RemainingSacrifices > 0 ? _deck[0].Button : _leave, Left = _leave.Press, EscapePauses = true });
     }
 
     private void ShowVault(string file, Vector2 position)
