@@ -46,6 +46,15 @@ public sealed class WayOnTests
         Assert.True(stage.Host.StepUntil(() => !TellsToClick(), 0.2));
     }
 
+    [Fact]
+    public void A_pad_that_only_lies_beside_the_keyboard_is_told_nothing()
+    {
+        using var stage = Open("Main Menu");
+        Input.Inject(new InputEvent(InputKind.PadAdded) { Text = "Pad" });
+        stage.Host.StepUntil(() => false, 1);
+        Assert.False(Inputs.IsGamepadMode());
+    }
+
     /// <summary>Whoever wants to pause must not lose the visit, though a pad was used last.</summary>
     [Theory]
     [InlineData("card-shop", "")]

@@ -65,7 +65,8 @@ public sealed class GamepadInputManager : Component
     protected override void OnStarted()
     {
         RefreshControllerType();
-        if (Input.Pads.Count > 0 || IsSteamDeck) SwitchTo(InputMode.Gamepad);
+        // Any other pad may only lie there.
+        if (IsSteamDeck) SwitchTo(InputMode.Gamepad);
     }
 
     protected override void OnDestroyed()
