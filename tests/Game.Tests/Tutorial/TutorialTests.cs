@@ -126,6 +126,7 @@ public class TutorialTests
             Wait(0.6);
             Input.InjectUp(pixel);
             Wait(0.3);
+            Assert.False(battle.Game.MenuOpen, by);
             return Shown != null;
         }
         battle.Game.tutorialController!.Explain(TutorialType.Presents);
@@ -136,7 +137,7 @@ public class TutorialTests
         battle.Game.menu.Resume();
         Wait(0.1);
         Assert.True(StaysAfterPress(), by);
-        Assert.False(StaysAfterPress() || battle.Game.MenuOpen, by);
+        Assert.False(StaysAfterPress(), by);
     }
 
     [Theory]
