@@ -82,7 +82,7 @@ public sealed partial class TutorialWindow : Component, IPointerDown, IPointerCl
     protected override void OnUpdate()
     {
         StepAside();
-        // It comes back when the menu over it closes, or the card that a thumb holds.
+        // It comes anew when a menu over it closes, or a thumb lets go of a card.
         if (!IsInFront) _first.Begin();
     }
 
