@@ -24,6 +24,7 @@ public sealed class ShopTouchTests
         Tap(customer, "Details ");
         Assert.NotNull(MobileCardInspector.Current);
         Assert.Empty(customer.Profile.deck);
+        customer.Steps(30);
         Tap(customer, "Back");
         Assert.Equal((0, 50), (customer.Profile.deck.Count, customer.Profile.storedMana));
 
@@ -42,6 +43,7 @@ public sealed class ShopTouchTests
         customer.Steps(1);
         Tap(customer, "Details ");
         Assert.False(Customer.Buttons("Action")[0].Interactable);
+        customer.Steps(30);
         Tap(customer, "Back");
         Tap(customer, "Leave shop");
         customer.WaitFor("The way out", () => customer.Visit!.IsCompleted);

@@ -54,8 +54,7 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
         _enabled = enabled;
         _group = Node.Add(new Group { Opacity = 0 });
         var veil = Node.AddImage("Dismiss", color: new Color(0.025f, 0.04f, 0.045f, 0.74f));
-        // Whoever taps a card twice wants to read it, too.
-        veil.Node.Add(new Button { Navigable = false, IsFinal = true }).Clicked += Close;
+        veil.Node.Add(new Button { Navigable = false }).Clicked += Close;
         _panel = Node.AddPanel("Card");
         _title = _panel.Node.AddLabel("Title", "", 28, heading: true);
         (_title.Color, _title.Wraps, _title.MinimumSize) = (CourtTheme.Brass, false, 14);
@@ -69,13 +68,13 @@ public sealed class MobileCardInspector : Component, IPhoneLayout, IOverTable
         if (action != null)
         {
             _primary = _panel.Node.AddButton("Action", "", () => Act(action), CourtButtonRole.Primary);
-            _primary.IsFinal = true;
             var says = _primary.Node.GetInChildren<Label>()!;
             says.Sprites = [MobileShopArt.mana];
             says.Says(label!);
         }
         _back = _panel.Node.AddButton("Back", "cta_back", Close);
-        Node.Add(new MenuPage { First = _primary ?? _back, Left = Close });
+        // Whoever taps a card twice wants to read it, too, whatever has come under the finger.
+        Node.Add(new MenuPage { First = _primary ?? _back, Left = _back.Press, IsFinal = true });
     }
 
     private void Act(Action action)
