@@ -76,13 +76,18 @@ public class ScoringTests
     }
 
     [Theory]
-    [InlineData("e4", 0)]
-    [InlineData("e5", 30)]
-    public void A_pathfinder_learns_beyond_the_middle_of_the_board(string cell, int training)
+    [InlineData(Flavour.Pathfinder, "e4 e5 e6", 30)]
+    [InlineData(Flavour.Pathfinder, "e4 d5x", 30)]
+    [InlineData(Flavour.Pilgrim, "e4 d5x", 0)]
+    [InlineData(Flavour.Pilgrim, "d5x d6 d7", 15)]
+    public void Travellers_learn_once_beyond_the_middle_of_the_board(Flavour flavour, string moves, int training)
     {
-        var (run, state, pawn, _) = Table(Flavour.Pathfinder);
-        pawn.position = BoardPosition.FromFen(cell);
-        Scoring.ChessMove(run, state, pawn, captured: false);
+        var (run, state, pawn, _) = Table(flavour);
+        foreach (var move in moves.Split(' '))
+        {
+            pawn.position = BoardPosition.FromFen(move[..2]);
+            Scoring.ChessMove(run, state, pawn, captured: move.EndsWith('x'));
+        }
         Assert.Equal(training, run.Progress(pawn)!.training);
     }
 

@@ -222,14 +222,6 @@ public sealed class RulesMeetTests
     }
 
     [Fact]
-    public void Whoever_strikes_armour_right_before_it_stays_where_it_is()
-    {
-        using var table = Table(new() { figures = Figures("7k/8/8/4p3/4R3/8/P7/4K3", "e5=Armored") });
-        table.Turn("e4e5");
-        Assert.Equal(("White Rook", "Black Pawn"), (table.Board().GetValueOrDefault("e4"), table.Board()["e5"]));
-    }
-
-    [Fact]
     public void A_ghost_that_is_turned_has_weight_again()
     {
         using var table = Table(new() { figures = Figures("7k/8/8/2r5/3N4/8/P7/R3K3", "c5=Corrupted c5=Overtaking d4=Ghost"), initialMinePositions = [FromFen("d4")] });

@@ -48,6 +48,7 @@ public sealed class EndsOfBattlesTests
         Assert.Equal(result, $"{table.Battle.Result?.status} {table.Battle.Result?.reason}");
     }
 
+    /// <summary>Whichever of the two it reaches first.</summary>
     [Theory]
     [InlineData("r7/8/8/8/3R4/8/8/4K3")]
     [InlineData("7r/8/8/8/3R4/8/8/4K3")]

@@ -309,6 +309,17 @@ public sealed class StepsTests
     }
 
     [Theory]
+    [InlineData("7k/8/8/4p3/8/8/P7/K3R3", "e1e5", "e1 -, e4 White Rook, e5 Black Pawn")]
+    [InlineData("7k/8/8/4p3/4R3/8/P7/K7", "e4e5", "e5 Black Pawn")]
+    public void Whoever_strikes_armour_comes_to_stand_before_it(string fen, string move, string after)
+    {
+        using var table = new CardTable(fen, "e5=Armored");
+        var before = table.Board();
+        table.Turn(move);
+        Assert.Equal(after, table.Since(before));
+    }
+
+    [Theory]
     [InlineData("g1=Bodyguard", "a2 Black Rook, a8 -, b2 -, b3 White Pawn, g1 White Pawn")]
     [InlineData("g1=Bodyguard g1=Frozen", "a2 Black Rook, a8 -, b2 -, b3 White Pawn")]
     public void A_guardian_changes_places_with_the_victim_unless_it_is_frozen(string changes, string after)
