@@ -147,6 +147,7 @@ public sealed class ConversationTests
         var story = battle.Game.PlayPreRoundStory();
         Press("Option 1");
         // Too quick: it was meant for the words before.
+        Press("Close", after: 0);
         Press("Keyring", after: 0);
         Press("Drone", after: 0.3);
         Assert.Equal(2, profile.presents.Count);

@@ -63,6 +63,16 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_rules_pages_keep_a_surprise_until_it_has_been_met()
+    {
+        using var battle = new Battle(new ProfileState(), Position);
+        bool TellOfMines() => battle.Game.tutorialController!.TutorialsInLog().Exists(tutorial => tutorial.type == TutorialType.Mine);
+        Assert.False(TellOfMines());
+        battle.Game.GetCurrentProfileState().seenTutorials.Add(TutorialType.Mine);
+        Assert.True(TellOfMines());
+    }
+
+    [Fact]
     public void The_rules_pages_tell_what_holds_in_the_mode()
     {
         foreach (var rules in new BattleRules[] { new(), new AscensionBattleRules(), new DescentBattleRules(), new EscapeBattleRules(), new VersusBattleRules() })

@@ -77,6 +77,35 @@ public sealed class PagesTests
     }
 
     [Fact]
+    public void Whoever_turns_pages_goes_on_turning_until_the_last_one()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        var deck = DeckView.Create();
+        deck.ShowCards([.. Enumerable.Repeat(Card.wall, 25)]);
+        battle.Host.Step();
+        deck.nextButton.Select();
+        foreach (var chosen in (string[])["Next", "Thing"])
+        {
+            Input.InjectKey(Key.Enter);
+            battle.Host.Step();
+            Assert.Equal(chosen, Focus.Selected?.Name);
+        }
+        Assert.Equal((2, 3), (deck.CurrentPage, deck.TotalPages));
+    }
+
+    [Fact]
+    public void Enter_presses_what_is_chosen_in_the_pause_menu_and_closes_no_explanation_below_it()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        battle.Game.tutorialController!.Explain(TutorialType.Losing);
+        battle.Game.menu!.Show();
+        battle.Host.StepUntil(() => false, 1);
+        Input.InjectKey(Key.Enter);
+        battle.Host.StepUntil(() => false, 0.5);
+        Assert.Equal((false, true), (battle.Game.MenuOpen, battle.Game.tutorialController.IsExplaining));
+    }
+
+    [Fact]
     public void A_page_that_opens_below_the_pause_menu_leaves_it_before_the_player()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
