@@ -24,6 +24,20 @@ public class PadInShopsTests
         Assert.False(customer.Visit!.IsCompleted);
     }
 
+    [Fact]
+    public void Whoever_cancels_what_is_told_of_an_offer_is_still_in_the_shop()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, game => game.CrossGameShopFlow());
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        customer.Press(PadButton.Right);
+        Assert.NotNull(Scenes.Find<Tooltip>());
+        customer.Press(PadButton.East);
+        customer.Steps(90);
+        Assert.Null(Scenes.Find<Tooltip>());
+        Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
+    }
+
     [Theory]
     [InlineData(false, 19, false)]
     [InlineData(false, 20, true)]
