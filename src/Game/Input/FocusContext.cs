@@ -22,6 +22,9 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     /// <summary>Hears the pad even while the board is locked.</summary>
     public bool AllowWhenUxLocked { get; init; }
 
+    /// <summary>What whoever comes here for the first time begins with; the first element unless set.</summary>
+    protected IFocusable? First { get; init; }
+
     public event Action? OnContextActivated;
     public event Action? OnContextDeactivated;
     public event Action<IFocusable>? OnFocusChanged;
@@ -71,7 +74,7 @@ public abstract class FocusContext(string id, NavigationType navigationType)
         if (index >= 0) SetFocusIndex(index);
     }
 
-    public void FocusFirst() => SetFocusIndex(0);
+    public void FocusFirst() => SetFocusIndex(Math.Max(0, _elements.IndexOf(First!)));
 
     public void FocusLast() => SetFocusIndex(_elements.Count - 1);
 

@@ -134,14 +134,9 @@ public sealed class Menu3DFocusController : MenuFocusController
         {
             _owner = owner;
             WrapNavigation = owner.wrapNavigation;
+            First = owner.defaultSelection;
             // It may open below the pause menu.
             Order = 0;
-        }
-
-        public override void OnActivate()
-        {
-            base.OnActivate();
-            if (_owner.defaultSelection is { CanReceiveFocus: true } element) SetFocus(element);
         }
 
         public override bool HandleCancel() => base.HandleCancel() || _owner.HandleCancel();

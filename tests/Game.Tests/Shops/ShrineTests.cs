@@ -84,4 +84,18 @@ public class ShrineTests
             Assert.Empty(customer.Profile.unlockedPowerups);
         }
     }
+
+    /// <summary>The next press would take the favour instead.</summary>
+    [Fact]
+    public void Whoever_pauses_on_the_way_out_is_still_there_afterwards()
+    {
+        using var customer = AtTheAltar(mana: 500);
+        customer.Press(Key.Down);
+        customer.Press(Key.Escape);
+        Assert.True(GameController.instance!.MenuOpen);
+        customer.Press(Key.Escape);
+        customer.Press(Key.Enter);
+        AssertBackAtTheTable(customer);
+        Assert.Empty(customer.Profile.unlockedPowerups);
+    }
 }
