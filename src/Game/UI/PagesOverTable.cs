@@ -54,10 +54,10 @@ public abstract partial class PagesOverTable : Component, IOverTable
         closeButton = Panel.Node.AddButton("Close", "cta_close", Close, CourtButtonRole.Primary);
         nextButton = Panel.Node.AddButton("Next", "cta_next", NextPage);
         _page = Node.Add(new MenuPage { First = closeButton, Left = Close });
-        // Before the match controller, which would open the pause menu with the same press.
+        // A pad's menu button closes it like the pause menu that it was opened from.
         Input.Listen(this, pressed =>
         {
-            if (!_page.IsOnTop || pressed is not ({ Kind: InputKind.KeyDown, Key: Key.Escape } or { Kind: InputKind.PadDown, PadButton: PadButton.Start })) return false;
+            if (!_page.IsOnTop || pressed is not { Kind: InputKind.PadDown, PadButton: PadButton.Start }) return false;
             Close();
             return true;
         });
