@@ -80,6 +80,9 @@ public sealed class Canvas : Component
         return null;
     }
 
+    /// <summary>Whether it hides that one and is hit before it; null is what lies in the world.</summary>
+    public bool LiesOver(Canvas? other) => other == null || Canvases.IsBehind(other, this);
+
     internal static Canvas Top(Canvas canvas)
     {
         while (Of(canvas.Node.Parent) is { } above) canvas = above;

@@ -24,7 +24,7 @@ internal static class Canvases
         }
     }
 
-    private static bool IsBehind(Canvas a, Canvas b)
+    public static bool IsBehind(Canvas a, Canvas b)
     {
         var (left, right) = (Rank(a), Rank(b));
         if (left != right) return left < right;

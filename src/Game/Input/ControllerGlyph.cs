@@ -73,7 +73,7 @@ public sealed class ControllerGlyph : Component
         get
         {
             var place = Node.Rect is { } rect ? rect.ToScreen(rect.Area.Center) : Camera.Main!.WorldToScreen(Node.Position2);
-            return Pointer.InterfaceAt(place) is { } above && Canvas.Of(above.Node) != Canvas.Of(Node);
+            return Pointer.InterfaceAt(place) is { } above && Canvas.Of(above.Node)!.LiesOver(Canvas.Of(Node));
         }
     }
 

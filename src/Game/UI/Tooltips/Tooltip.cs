@@ -110,7 +110,9 @@ public sealed partial class Tooltip : Component
         if (!Inputs.PadActs || GamepadInputManager.Instance is not { } pads) return;
         var row = new Node(name, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
-        row.AddImage("Button", pads.GetButtonSprite(button)).Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true });
+        var sign = row.AddImage("Button", pads.GetButtonSprite(button));
+        sign.TakesHits = false;
+        sign.Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true });
         row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;
     }
 }
