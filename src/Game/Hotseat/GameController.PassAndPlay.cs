@@ -25,8 +25,8 @@ public sealed partial class GameController
     /// <summary>What belongs to the match is shown only while a battle is played.</summary>
     public bool HotseatHudVisible => IsHotseat && _runningGame;
 
-    /// <summary>Nobody loses time to an animation, a turning board or the menu; choosing a card's target is their own affair.</summary>
-    public bool HotseatClockPaused => BoardTurning || MenuOpen || Interactions.uxLocked && _mode == Mode.Normal;
+    /// <summary>Nobody loses time to an animation, a turning board, the menu or its pages; choosing a card's target is their own affair.</summary>
+    public bool HotseatClockPaused => BoardTurning || Interactions.ScreenIsOpen || Interactions.uxLocked && _mode == Mode.Normal;
 
     public int LastBattleTurn => _gameState?.ascensionBattle?.turn ?? 0;
 

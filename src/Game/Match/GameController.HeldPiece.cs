@@ -72,7 +72,7 @@ public sealed partial class GameController
     {
         var takesBack = happened is { Kind: InputKind.PointerDown, Button: PointerButton.Right };
         if (takesBack || happened.Kind == InputKind.FocusLost) OnCancelFigureDrag();
-        if (!takesBack || MenuOpen) return;
+        if (!takesBack || Interactions.ScreenIsOpen) return;
         handRenderer.ForgetNext();
         // What waits for a target is called off the same way: a card, or the sale of a piece.
         if (CanCancelCard) CancelActiveCard();

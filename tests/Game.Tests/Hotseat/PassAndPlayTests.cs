@@ -454,6 +454,18 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void Whoever_reads_the_rules_before_a_sacrifice_loses_neither_time_nor_the_choice()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, seconds: 30);
+        pair.Game.SacrificeForVersusShop().Forget();
+        pair.Game.menu!.Show();
+        pair.Game.menu.ShowTutorialLog();
+        pair.Visitor.Host.Step();
+        Input.InjectClick(Vector2.Zero, PointerButton.Right);
+        Assert.False(pair.Visitor.Host.StepUntil(() => !pair.Game.Sacrificing, 40));
+    }
+
+    [Fact]
     public void A_pad_buys_in_the_shared_shop_and_goes_back_to_the_board()
     {
         using var visitor = new Visitor();
