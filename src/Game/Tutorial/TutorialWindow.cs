@@ -83,7 +83,7 @@ public sealed partial class TutorialWindow : Component, IPointerDown, IPointerCl
     {
         StepAside();
         // It comes anew when a menu over it closes, or a thumb lets go of a card.
-        if (!IsInFront) _first.Begin();
+        if (!IsInFront && !IsClosing) _first.Begin();
     }
 
     /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
@@ -112,13 +112,15 @@ public sealed partial class TutorialWindow : Component, IPointerDown, IPointerCl
         if (_first.IsOver) Dismiss().Forget();
     }
 
-    /// <summary>While it fades it still takes presses, so that an impatient second one moves no piece.</summary>
+    /// <summary>For half a second it still takes presses, so that an impatient second one moves no piece and plays no card.</summary>
     public async Task Dismiss()
     {
         if (IsClosing) return;
         IsClosing = true;
+        _first.Begin();
         Tween.CancelAll(Node);
         await Wait.For(Tween.Value(_group.Opacity, 0, FadeSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
+        await Wait.Until(() => _first.IsOver, Lifetime);
         if (!this.Exists()) return;
         _onDismiss();
         Node.Active = false;

@@ -136,6 +136,19 @@ public sealed class DeviceChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_second_press_on_an_explanation_that_closes_plays_no_card()
+    {
+        Push(PadButton.North);
+        _battle.Game.tutorialController!.Explain(TutorialType.Presents);
+        Wait(0.6);
+        for (var press = 0; press < 2; press++) Push(PadButton.South);
+        Assert.False(_battle.Game.CardInPlay);
+        Wait(0.4);
+        Push(PadButton.South);
+        Assert.True(_battle.Game.CardInPlay);
+    }
+
+    [Fact]
     public void A_card_can_be_called_back_until_it_is_thrown()
     {
         bool IsOffered() => _battle.Game.handRenderer.cancelGlyph!.Get<SpriteDrawing>()!.Enabled;

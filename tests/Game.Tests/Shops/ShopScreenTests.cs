@@ -178,7 +178,7 @@ public class ShopScreenTests
         static int Signs() => Scenes.FindAll<ControllerGlyph>().Count(sign => sign.Get<Image>() is { Enabled: true });
         Assert.Equal(1, Signs());
         customer.Press(PadButton.South);
-        customer.Steps(20);
+        customer.Steps(40);
         Assert.Null(Scenes.Find<TutorialWindow>());
         // To buy, on the offer and on what tells about it, and to leave.
         Assert.Equal(3, Signs());

@@ -135,7 +135,7 @@ public class TutorialTests
             press(pixel);
             Wait(0.6);
             Input.InjectUp(pixel);
-            Wait(0.3);
+            Wait(0.6);
             Assert.False(battle.Game.MenuOpen, by);
             return Shown != null;
         }
