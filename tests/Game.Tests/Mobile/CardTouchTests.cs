@@ -3,6 +3,7 @@ using Engine;
 using Game.Cards;
 using Game.Mobile;
 using Game.Tutorial;
+using Game.UI;
 using Xunit;
 
 namespace Game.Tests;
@@ -134,6 +135,31 @@ public sealed class CardTouchTests : IDisposable
         Wait(1.5);
         Assert.True(window.IsInFront);
         Assert.Empty(Battle.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_closes_a_page_with_two_taps_plays_no_card_below_it(bool phone)
+    {
+        MobilePlatform.Preview = phone;
+        var investment = Card.Of(CardType.Investment);
+        Begin("4k3/8/8/8/8/8/8/4K3", "", investment);
+        var page = Widgets.AddCanvas("Page", 100).Node;
+        page.AddImage("Veil").Node.Add<Button>().Clicked += page.Destroy;
+        Wait(0.1);
+        void Tap()
+        {
+            Input.InjectTap(At(investment));
+            Wait(0.3);
+        }
+        Tap();
+        Tap();
+        Wait(2);
+        Assert.Equal([investment], _table.State.hand);
+        Tap();
+        Wait(3);
+        Assert.Empty(_table.State.hand);
     }
 
     [Theory]

@@ -26,8 +26,24 @@ public sealed partial class HandRenderer : Component
     private bool _staging;
     private int _stagedCardIndex = -1;
     private bool _hasPlayableCards;
+    private Vector2 _pagePressedAt;
+    private FirstMoment _pagePressed;
 
     protected override void OnCreated() => _container = Node.GetOrAdd<DynamicCardLayout3D>();
+
+    protected override void OnEnabled() => Input.Happened += NoticePage;
+
+    protected override void OnDisabled() => Input.Happened -= NoticePage;
+
+    private void NoticePage(InputEvent happened)
+    {
+        if (happened.Kind is not (InputKind.PointerDown or InputKind.TouchDown) || Pointer.InterfaceAt(happened.Point) == null) return;
+        _pagePressedAt = happened.Point;
+        _pagePressed.Begin();
+    }
+
+    /// <summary>The first press there has closed a page that lay over the cards, and the second one follows too soon to mean a card.</summary>
+    public bool IsMeantForPage(Vector2 pixel) => !_pagePressed.IsOver && Vector2.Distance(pixel, _pagePressedAt) <= Pointer.FingerSlip;
 
     /// <summary>Off the table, while it is not its owner who sits there: nobody can point at the cards, by mouse or by pad.</summary>
     public bool IsAway
@@ -83,7 +99,7 @@ public sealed partial class HandRenderer : Component
         view.IsOutOfReach = IsAway;
         view.onCardClicked = clicked =>
         {
-            if (!_staging) onCardClicked?.Invoke(clicked);
+            if (!_staging && !IsMeantForPage(Pointer.LastPosition)) onCardClicked?.Invoke(clicked);
         };
         view.onCardDismissed = dismissed =>
         {

@@ -76,7 +76,7 @@ public sealed class MobileCardDrag : Component, IPointerDown, IPointerUp, IDrag
         if (!IsHeld || pointer.Pointer != _pointer) return;
         _playable = MayHold && _game.Offers(_card.card);
         Follow(pointer.Position);
-        var tapped = !_moved && _heldFor < RestSeconds && _playable && Pointer.InterfaceAt(pointer.Position) == null;
+        var tapped = !_moved && _heldFor < RestSeconds && _playable && !_game.handRenderer.IsMeantForPage(_start) && Pointer.InterfaceAt(pointer.Position) == null;
         if (tapped || ReadyToRelease) Play();
         else Cancel();
     }
