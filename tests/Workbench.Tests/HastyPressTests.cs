@@ -116,6 +116,22 @@ public sealed class HastyPressTests
         Assert.Equal("ru", SettingsManager.Instance.Settings.Language);
     }
 
+    /// <summary>Below "Back" lies a price, and below "Resume" an offer.</summary>
+    [Theory]
+    [InlineData("card-shop-tap", "Back", "--phone", "--size", "360x780")]
+    [InlineData("card-shop", "Resume")]
+    public void Whoever_returns_to_a_shop_with_two_presses_buys_nothing(string scene, string button, params string[] options)
+    {
+        using var stage = Stage.Open(new Arguments([.. options, "--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load(scene);
+        stage.Host.StepUntil(() => Scenes.FindAll<Button>().Exists(button => button is { Name: "Leave shop", CanBeUsed: true }), 30);
+        if (button == "Resume") Input.InjectKey(Key.Escape);
+        else Assert.True(stage.Host.StepUntil(() => MobileCardInspector.Current != null, 9));
+        PressTwice(stage, button);
+        var offers = Scenes.FindAll<Button>().FindAll(button => button.Name.StartsWith("Buy ", StringComparison.Ordinal));
+        Assert.Equal(3, offers.Count(offer => offer.CanBeUsed));
+    }
+
     [Fact]
     public void Whoever_declines_twice_stays_in_the_match()
     {

@@ -45,6 +45,7 @@ public sealed class ShopTouchTests
         Assert.False(Customer.Buttons("Action")[0].Interactable);
         customer.Steps(30);
         Tap(customer, "Back");
+        customer.Steps(30);
         Tap(customer, "Leave shop");
         customer.WaitFor("The way out", () => customer.Visit!.IsCompleted);
         Assert.Empty(customer.Errors);

@@ -41,8 +41,8 @@ internal sealed class Customer : IDisposable
         if (!Host.StepUntil(condition, 20)) throw new TimeoutException($"{what} never came.\n{string.Join('\n', Errors)}");
     }
 
-    /// <summary>Until the smoke is gone and the goods can be touched.</summary>
-    public void WaitForShop() => WaitFor("The shop", () => Shop is { IsTransitioning: false } && !Interactions.uxLocked);
+    /// <summary>Until the smoke is gone and presses count.</summary>
+    public void WaitForShop() => WaitFor("The shop", () => Shop is { IsTransitioning: false } && Buttons("Leave shop")[0] is { CanBeUsed: true, Answers: true });
 
     public static List<Button> Buttons(string start) => Scenes.FindAll<Button>().FindAll(button => button.Name.StartsWith(start));
 

@@ -97,6 +97,7 @@ public sealed partial class MobileShopView
         _leave = _counter.Node.AddButton("Leave shop", _fixed == null ? "cta_game_over_continue" : "", Finish, CourtButtonRole.Primary);
         if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Says(() => _fixed.ContinueLabel);
         ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).ShowUnfocused = true;
+        _restock.IsFinal = _leave.IsFinal = true;
 
         if (_fixed != null)
         {
@@ -155,7 +156,8 @@ public sealed partial class MobileShopView
 
         var art = row.Root.Node.AddImage("Details " + item.id, color: Color.Clear);
         art.Rect.Pin(Alignment.Top, default, MobileShopObject.Size);
-        row.Details = art.Node.Add(new Button { Colors = null });
+        // A finger first sees what it is.
+        row.Details = art.Node.Add(new Button { Colors = null, IsFinal = !MobilePlatform.Active });
         row.Details.Clicked += () => Take(row);
         row.ArtHint = art.Node.Add<ShopExplanationTarget>();
         row.Display = art.Node.Add(new MobileShopObject
@@ -181,7 +183,7 @@ public sealed partial class MobileShopView
     {
         var picture = parent.AddImage(name, MobileShopArt.priceTag);
         picture.Rect.Pin(Alignment.Bottom, default, picture.NativeSize);
-        var tag = picture.Node.Add<Button>();
+        var tag = picture.Node.Add(new Button { IsFinal = true });
         tag.Clicked += clicked;
         var amount = MobileManaLabel.Create(picture.Node, gold: true);
         ControllerGlyph.AddTo(picture.Node, GamepadInputManager.ButtonType.Confirm);

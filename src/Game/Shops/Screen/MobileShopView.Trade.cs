@@ -91,7 +91,7 @@ public sealed partial class MobileShopView
     private async Task Replenish(Row bought)
     {
         _replenishing = true;
-        UpdateControls();
+        _input.Interactable = false;
         try
         {
             await Wait.Seconds(0.78, Lifetime, Clocks.Unscaled);
@@ -116,6 +116,7 @@ public sealed partial class MobileShopView
         finally
         {
             _replenishing = false;
+            _input.Interactable = true;
         }
         UpdateControls();
         ChooseFirstOffer();
@@ -128,11 +129,11 @@ public sealed partial class MobileShopView
         _funds.Set(money);
         _restock.Interactable = open && money >= RestockPrice;
         _restockCost.Set(RestockPrice, Localization.GetString("cta_restock"), _restock.Interactable);
-        _leave.Interactable = open && !_replenishing;
+        _leave.Interactable = open;
         if (_deck != null) _deck.Interactable = open && _fixed!.HasDeck;
         foreach (var row in _rows)
         {
-            row.Details.Interactable = open && !_replenishing && !row.Sold;
+            row.Details.Interactable = open && !row.Sold;
             row.Buy.Interactable = row.Details.Interactable && money >= row.Item.price;
             row.Buy.Colors = row.Sold ? TagSold : TagForSale;
             row.Price.Set(row.Item.price, "", row.Sold || row.Buy.Interactable, row.Sold, row.Sold ? SoldLabel(row.Item) : null);
