@@ -87,7 +87,12 @@ public sealed partial class BoardRenderer : Component
         var pressedAt = _pressedAt;
         var pressed = pressedAt != null || VirtualCursorManager.Instance is { IsActive: true } cursor && cursor.WasConfirmPressedThisFrame();
         _pressedAt = null;
-        if (Mobile.MobilePlatform.Active) return;
+        if (Mobile.MobilePlatform.Active && !Inputs.IsGamepadMode())
+        {
+            // Fingers have a way of their own.
+            ClearHoveredSpot();
+            return;
+        }
         if (mode != RenderMode.SelectCell) ClearHoveredSpot();
         else if (Pointer.IsOverInterface && !Inputs.IsGamepadMode()) return;
         if ((pressedAt is { } pixel ? Camera.Main?.ScreenToWorld(pixel) : Inputs.GetPointerWorldPosition()) is not { } point) return;

@@ -95,7 +95,9 @@ public sealed class GamepadInputManager : Component
                 SwitchTo(InputMode.Gamepad);
                 Pointer.Rest();
                 break;
-            case InputKind.PointerDown or InputKind.TouchDown when PadRests:
+            // Nobody bumps a finger.
+            case InputKind.TouchDown:
+            case InputKind.PointerDown when PadRests:
                 SwitchTo(InputMode.Mouse);
                 break;
         }

@@ -118,6 +118,31 @@ public sealed class CardTouchTests : IDisposable
         Assert.Equal(stays, _table.Game.CardInPlay);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_aims_with_a_pad_strikes_where_its_cursor_is_or_where_a_finger_taps(bool taps)
+    {
+        var wall = Card.Of(CardType.Wall);
+        Begin("4k3/8/8/8/8/8/8/4K3", "", wall);
+        void Push(PadButton button)
+        {
+            Input.Inject(new InputEvent(InputKind.PadDown) { PadButton = button });
+            Wait(0.1);
+            Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = button });
+            Wait(0.1);
+        }
+        Push(PadButton.North);
+        Push(PadButton.South);
+        Wait(1);
+        Push(PadButton.Up);
+        var (cell, tapped) = (_table.Game.boardRenderer.GetBoardPosition(VirtualCursorManager.Instance!.GetCursorWorldPosition()), new BoardPosition(0, 4));
+        if (taps) Input.InjectTap(At(tapped));
+        else Push(PadButton.South);
+        Wait(3);
+        Assert.Equal(FigureType.Wall, _table.Game.GetFigure(taps ? tapped : cell)?.type);
+    }
+
     /// <summary>It lies where the hand is.</summary>
     [Fact]
     public void An_explanation_makes_way_for_a_card_that_aims()
