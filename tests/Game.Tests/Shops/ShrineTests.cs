@@ -45,6 +45,25 @@ public class ShrineTests
     }
 
     [Fact]
+    public void Whoever_comes_back_from_the_menu_with_two_clicks_takes_nothing()
+    {
+        using var customer = AtTheAltar(mana: 500);
+        customer.Press(Key.Escape);
+        var resume = Customer.Buttons("Resume")[0].Rect;
+        var pixel = resume.ToScreen(resume.Area.Center);
+        for (var click = 0; click < 2; click++)
+        {
+            Input.InjectClick(pixel);
+            customer.Steps(12);
+        }
+        customer.Steps(60);
+        Assert.Empty(customer.Profile.unlockedPowerups);
+        Input.InjectClick(pixel);
+        AssertBackAtTheTable(customer);
+        Assert.Single(customer.Profile.unlockedPowerups);
+    }
+
+    [Fact]
     public void Who_cannot_pay_keeps_everything_and_walks_on()
     {
         using var customer = AtTheAltar(mana: 1);

@@ -148,6 +148,8 @@ public sealed partial class ShrineShop : Component
     /// <summary>The altar's things hear pads by themselves; this is for arrow keys and Enter.</summary>
     protected override void OnUpdate()
     {
+        // A page may lie over it, and the press that closes that be a double one.
+        if (Interactions.uxLocked) _offered.Begin();
         if (!_acceptingInput || _purchasing || Interactions.uxLocked || Inputs.IsGamepadMode() || _focus?.Context is not { } things) return;
         var step = Inputs.GetNavigationDirection();
         if (step != (0, 0))
