@@ -10,7 +10,7 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed partial class TutorialWindow : Component, IPointerDown, IPointerClick
 {
-    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
+    private const float FadeSeconds = 0.2f, ClosingSeconds = 0.4f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
 
     public const float PictureWidth = 300;
 
@@ -83,7 +83,7 @@ public sealed partial class TutorialWindow : Component, IPointerDown, IPointerCl
     {
         StepAside();
         // It comes anew when a menu over it closes, or a thumb lets go of a card.
-        if (!IsInFront && !IsClosing) _first.Begin();
+        if (!IsInFront) _first.Begin();
     }
 
     /// <summary>Before anything below hears of it. Escape has more claimants and is handed out by the match controller.</summary>
@@ -112,15 +112,13 @@ public sealed partial class TutorialWindow : Component, IPointerDown, IPointerCl
         if (_first.IsOver) Dismiss().Forget();
     }
 
-    /// <summary>For half a second it still takes presses, so that an impatient second one moves no piece and plays no card.</summary>
+    /// <summary>While it fades it still takes presses, so that an impatient second one moves no piece and plays no card.</summary>
     public async Task Dismiss()
     {
         if (IsClosing) return;
         IsClosing = true;
-        _first.Begin();
         Tween.CancelAll(Node);
-        await Wait.For(Tween.Value(_group.Opacity, 0, FadeSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
-        await Wait.Until(() => _first.IsOver, Lifetime);
+        await Wait.For(Tween.Value(_group.Opacity, 0, ClosingSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
         if (!this.Exists()) return;
         _onDismiss();
         Node.Active = false;
