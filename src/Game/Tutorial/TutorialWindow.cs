@@ -10,7 +10,7 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed partial class TutorialWindow : Component, IPointerDown, IPointerClick
 {
-    private const float FadeSeconds = 0.2f, ClosingSeconds = 0.4f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
+    private const float FadeSeconds = 0.2f, SlideDistance = 50, Padding = 14, PictureHeight = 116;
 
     public const float PictureWidth = 300;
 
@@ -112,13 +112,14 @@ public sealed partial class TutorialWindow : Component, IPointerDown, IPointerCl
         if (_first.IsOver) Dismiss().Forget();
     }
 
-    /// <summary>While it fades it still takes presses, so that an impatient second one moves no piece and plays no card.</summary>
+    /// <summary>While it fades, and for as long again, it still takes presses, so that an impatient second one moves no piece and plays no card.</summary>
     public async Task Dismiss()
     {
         if (IsClosing) return;
         IsClosing = true;
         Tween.CancelAll(Node);
-        await Wait.For(Tween.Value(_group.Opacity, 0, ClosingSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
+        await Wait.For(Tween.Value(_group.Opacity, 0, FadeSeconds, opacity => _group.Opacity = opacity, Ease.SmoothStep, Node).On(Clocks.Unscaled), Lifetime);
+        await Wait.Seconds(FadeSeconds, Lifetime, Clocks.Unscaled);
         if (!this.Exists()) return;
         _onDismiss();
         Node.Active = false;

@@ -113,6 +113,7 @@ public class ShrineTests
         customer.Press(Key.Escape);
         Assert.True(GameController.instance!.MenuOpen);
         customer.Press(Key.Escape);
+        customer.Steps(40);
         customer.Press(Key.Enter);
         AssertBackAtTheTable(customer);
         Assert.Empty(customer.Profile.unlockedPowerups);
