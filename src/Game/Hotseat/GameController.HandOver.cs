@@ -13,7 +13,6 @@ public sealed partial class GameController
     private static readonly Vector3 AwayBelow = new(0, -10, 0);
 
     private BoardSpin? _boardSpin;
-    private HotseatFacing? _hotseatFacing;
     private HotseatBanner? _hotseatBanner;
     private HotseatScoreboard? _hotseatScoreboard;
     private HotseatTurnPlate? _turnPlate;
@@ -29,11 +28,16 @@ public sealed partial class GameController
     /// <summary>The board is being turned towards the other player.</summary>
     public bool BoardTurning => _hotseatTurning || _boardSpin is { Spinning: true };
 
+    /// <summary>A match may go on in a shop, which belongs to one of the two as well.</summary>
+    internal void TakeSeats()
+    {
+        _boardSpin = boardRenderer.Add(new BoardSpin { Game = this });
+        if (MobilePlatform.Active) HotseatFacing.Create(this, _boardSpin);
+    }
+
     internal void InitHotseatBattle()
     {
         var match = HotseatMatch.Current!;
-        _boardSpin ??= boardRenderer.Add(new BoardSpin { Game = this });
-        if (MobilePlatform.Active) _hotseatFacing ??= HotseatFacing.Create(this, _boardSpin);
         _hotseatBanner ??= HotseatBanner.Create(boardRenderer);
         if (!IsVersus) _hotseatScoreboard ??= HotseatScoreboard.Create(this);
         if (match.settings.turnSeconds > 0) _hotseatClock ??= HotseatClock.Create(this, match.settings.turnSeconds);
@@ -42,7 +46,7 @@ public sealed partial class GameController
         (match.liveLeader, match.liveCommander) = (0, 0);
         SideAtTable = _battle.resumed && !_gameState!.isWhiteTurn ? PlayerSide.Black : PlayerSide.White;
         // A second half begins as the first one ended, and turns when its hero is announced.
-        _boardSpin.SetImmediate(SideAtTable == PlayerSide.Black || !_battle.resumed && match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
+        _boardSpin!.SetImmediate(SideAtTable == PlayerSide.Black || !_battle.resumed && match is { mode: HotseatMode.Escape, half: 1, halfAnnounced: false });
         // The guards' commander has no cards.
         SetHandAway(!IsVersus && SideAtTable == PlayerSide.Black, immediate: true);
     }

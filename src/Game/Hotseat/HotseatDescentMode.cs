@@ -29,6 +29,7 @@ public sealed class HotseatDescentMode(GameController game, ProfileState profile
             match.startCounted = true;
             FunnelEvents.PassAndPlayStarted(match.ModeName, match.entry);
         }
+        game.TakeSeats();
         if (match.mode == HotseatMode.Versus) await RunVersus(match);
         else await RunEscape(match);
     }

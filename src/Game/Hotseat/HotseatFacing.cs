@@ -22,7 +22,7 @@ public sealed class HotseatFacing : Component
 
     public static bool Active => MobilePlatform.Active && HotseatMatch.Current is { settings.faceToFace: true };
 
-    public static HotseatFacing Create(GameController game, BoardSpin spin) => Widgets.AddCanvas("Facing shade", 1000, game.Node).Node.Add(new HotseatFacing(game, spin));
+    public static void Create(GameController game, BoardSpin spin) => Widgets.AddCanvas("Facing shade", 1000, game.Node).Node.Add(new HotseatFacing(game, spin));
 
     public static float SeatAngle(int player) => player == 0 ? 0 : 180;
 
@@ -37,6 +37,7 @@ public sealed class HotseatFacing : Component
     {
         _shade = Node.AddImage("Shade", color: Color.Clear);
         _shade.TakesHits = false;
+        _angle = Target();
     }
 
     protected override void OnLateUpdate()

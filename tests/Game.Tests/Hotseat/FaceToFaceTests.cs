@@ -70,4 +70,13 @@ public sealed class FaceToFaceTests : IDisposable
         Assert.Equal(0, Graphics.PictureAngle);
         Assert.Empty(_errors);
     }
+    [Fact]
+    public void Whoever_flees_second_goes_shopping_at_their_own_edge()
+    {
+        HotseatMatch.Current!.UseEscape();
+        HotseatMatch.Current.StartSecondHalf();
+        WaitFor("The shop", () => Scenes.Find<HotseatShopNote>() != null);
+        _host.Step();
+        Assert.Equal(180, Graphics.PictureAngle);
+    }
 }
