@@ -24,10 +24,10 @@ public static partial class DescentSave
 
     public static void Write(ProfileState profile)
     {
-        // A match for two is shaped like a run, but has a file of its own.
-        if (HotseatMatch.Owns(profile)) return;
         if (profile?.descent == null) throw new ArgumentException("A Descent profile is required.");
-        Save.Write(profile);
+        // A match for two is shaped like a run, but has a file of its own.
+        if (HotseatMatch.Owns(profile)) HotseatSave.Write(HotseatMatch.Current);
+        else Save.Write(profile);
     }
 
     public static ProfileState? Load() => Save.Load();

@@ -90,4 +90,18 @@ public sealed class HotseatRulesTests : IDisposable
             Assert.Same(resumed, HotseatMatch.Current);
         }
     }
+    [Fact]
+    public void What_stands_in_a_runaways_shop_and_what_is_bought_there_is_stored_at_once()
+    {
+        var match = HotseatMatch.Start();
+        match.ready = true;
+        static string[] Stored() => [.. HotseatSave.Read()!.run!.descent!.shopOffers!.Select(offer => offer.id)];
+        var shop = new GameShopSession(match.profile, null, allowFigurePurchase: false, allowDuplicateCards: true, allowCardPurchase: true);
+        var offers = shop.GetAvailableItems();
+        Assert.Equal(offers.Select(offer => offer.id), Stored());
+        shop.OnPurchase(offers[0]);
+        shop.WithdrawMoney(offers[0].price);
+        Assert.Equal(offers.Skip(1).Select(offer => offer.id), Stored());
+        Assert.Equal((1, HotseatMatch.StartingMana - offers[0].price), (HotseatSave.Read()!.run!.deck.Count, HotseatSave.Read()!.run!.storedMana));
+    }
 }
