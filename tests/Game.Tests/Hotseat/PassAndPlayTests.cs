@@ -444,9 +444,12 @@ public class PassAndPlayTests
         BeginTimed(visitor, "Versus");
         visitor.WaitFor("Black's turn", () => GameController.instance is { CommanderToMove: true }, 45);
         var begun = Clocks.Unscaled.Seconds;
+        Game.SacrificeForVersusShop().Forget();
         Game.menu!.Show();
-        Assert.False(visitor.Host.StepUntil(() => State.isWhiteTurn, 40), "The clock runs while somebody reads the menu.");
-        visitor.Click("Resume");
+        Assert.False(visitor.Host.StepUntil(() => State.isWhiteTurn, 20), "The clock runs while somebody reads the menu.");
+        visitor.Click("Rules");
+        Assert.False(visitor.Host.StepUntil(() => State.isWhiteTurn, 20), "The clock runs while somebody reads the rules.");
+        visitor.Click("Close");
         visitor.WaitFor("White's next turn", () => Game.LeaderToMove && State.fullMoveNumber == 2, 45);
         Assert.InRange(Clocks.Unscaled.Seconds - begun, 70, 80);
         Assert.Empty(State.movedFigures);
