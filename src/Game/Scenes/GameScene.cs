@@ -86,7 +86,7 @@ public static class GameScene
         Explain(controller.actionPointCounter.Node, "hud_action_points", 100, 40);
         Explain(controller.manaCounter.Node, "hud_mana", 80, 28);
         // The pile is gone with its last card, but its place on the table stays.
-        Explain(new Node("Pile", hud) { Position2 = SceneTable.At(584, 313) }, "hud_pile", 73, 96, () => controller.BattleRules.HasDeck);
+        Explain(new Node("Pile", hud) { Position2 = SceneTable.At(584, 313) }, "hud_pile", 73, 96, () => controller.BattleRules.ShowsDeck);
         Explain(new Node("Orders", hud) { Position2 = SceneTable.At(581, 102) }, "hud_orders", 64, 76);
 
         // The row starts at the screen's left edge and ends before the board's frame.

@@ -51,6 +51,7 @@ public class WhoseItIsTests
             var rules = pair.Game.tutorialController!.TutorialsInLog().ConvertAll(rule => rule.Build().descriptionKey);
             Assert.Equal(seen ? "tutorial_winning_descent tutorial_losing_escape" : "tutorial_winning_guards tutorial_losing_guards", $"{rules[0]} {rules[1]}");
             Assert.Equal(seen, rules.Contains("tutorial_card_shop_escape"));
+            Assert.Equal(seen, TellsOfItsPile(pair));
         }
 
         pair.Cast(CardType.Memory);
@@ -136,9 +137,16 @@ public class WhoseItIsTests
             .Concat(pair.Game.tutorialController!.TutorialsInLog().Select(tutorial => Localization.GetString(tutorial.Build().descriptionKey)));
         Assert.All(texts, text => Assert.DoesNotMatch($@"\b({missing})\b", text));
 
+        Assert.Equal(pair.Game.BattleRules.HasDeck, TellsOfItsPile(pair));
+    }
+
+    /// <summary>To whoever points at the place of the cards that come next.</summary>
+    private static bool TellsOfItsPile(TwoPeople pair)
+    {
         var pile = Scenes.Find("Pile")!;
+        Input.InjectMove(default);
         Input.InjectMove(Camera.Main!.WorldToScreen(pile.Position2));
         for (var i = 0; i < 10; i++) pair.Visitor.Host.Step();
-        Assert.Equal(pair.Game.BattleRules.HasDeck, TooltipManager.instance!.IsShowingFor(pile));
+        return TooltipManager.instance!.IsShowingFor(pile);
     }
 }
