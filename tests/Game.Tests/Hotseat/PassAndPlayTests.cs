@@ -529,4 +529,30 @@ public class PassAndPlayTests
         pair.Visitor.WaitFor("Both presents", () => drop.IsCompleted);
         Assert.Equal((then, mana), (pair.State.hand.Count, pair.Game.Mana));
     }
+    /// <summary>A press that was meant for the board hides nothing, and one for the menu over it closes that.</summary>
+    [Fact]
+    public void Whoever_has_read_the_card_of_a_present_goes_on_by_pad_too()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus);
+        foreach (var (cell, side) in new[] { ("b1", PlayerSide.White), ("b8", PlayerSide.Black) }) pair.State.At(cell).position = VersusRules.PresentSquare(side);
+        pair.Game.AnnounceVersusPresents();
+        pair.Game.DropVersusPresents().Forget();
+        HotseatCardReveal Shown()
+        {
+            pair.Visitor.WaitFor("A card", () => Scenes.Find<HotseatCardReveal>() != null);
+            return Scenes.Find<HotseatCardReveal>()!;
+        }
+
+        var first = Shown();
+        pair.Visitor.Press(PadButton.South);
+        Assert.False(pair.Visitor.Host.StepUntil(() => !first.Exists(), 1.2));
+        pair.Visitor.Press(PadButton.South);
+        Assert.True(pair.Visitor.Host.StepUntil(() => !first.Exists(), 0.4));
+
+        var second = Shown();
+        pair.Game.menu!.Show();
+        pair.Visitor.Look();
+        pair.Visitor.Press(PadButton.East);
+        Assert.Equal((false, true), (pair.Game.MenuOpen, second.Exists()));
+    }
 }

@@ -14,7 +14,8 @@ internal sealed class PressAnywhere : Component
         // Before the match controller, which would open the pause menu with the same press.
         Input.Listen(this, pressed =>
         {
-            if (pressed.Kind is not (InputKind.KeyDown or InputKind.PadDown)) return false;
+            // A menu that was open before it came needs its keys.
+            if (Interactions.ScreenIsOpen || pressed.Kind is not (InputKind.KeyDown or InputKind.PadDown)) return false;
             // With these one leaves the window for a moment, or takes a picture of it.
             if (pressed.Key is not (Key.Shift or Key.Control or Key.Alt or Key.Command)) button.Press();
             return true;

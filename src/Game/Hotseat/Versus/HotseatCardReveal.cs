@@ -4,7 +4,7 @@ using Game.Mobile;
 
 namespace Game.Hotseat;
 
-/// <summary>Shows both players the card that was in a present. A click shortens it.</summary>
+/// <summary>Shows both players the card that was in a present. A click or a key shortens it.</summary>
 public sealed partial class HotseatCardReveal : Component
 {
     private const float Rise = 0.62f, TurnsAt = 0.45f, Edge = 0.07f, Hold = 1.6f, Leave = 0.34f, Flicker = 0.14f, WidestText = 400;
@@ -47,9 +47,7 @@ public sealed partial class HotseatCardReveal : Component
     private void Build(Card card, int owner)
     {
         _shade = Node.AddImage("Shade", color: Color.Clear);
-        var anywhere = _shade.Node.Add<Button>();
-        (anywhere.Colors, anywhere.Navigable) = (null, false);
-        anywhere.Clicked += () => _skipped = true;
+        _shade.Node.Add(new PressAnywhere { Pressed = () => _skipped = true });
 
         _texts = Node.AddRect("Texts").Add(new Group { Opacity = 0, TakesHits = false });
         Label Add(string name, Func<string> text, float size, Color color, bool heading = false)
