@@ -291,6 +291,20 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void No_sign_leads_into_the_hand_while_a_blow_falls()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/3p4/4P3/8/8/4K3");
+        pair.Game.AddCardToHand(Card.Of(CardType.Armor)).Forget();
+        pair.Visitor.Press(PadButton.LeftStick);
+        bool IsSeen() => pair.Game.handRenderer.controllerGlyph!.Get<SpriteDrawing>()!.Enabled;
+        Assert.True(IsSeen());
+        pair.Begin("e4d5");
+        pair.Visitor.WaitFor("The blow", () => Interactions.uxLocked);
+        pair.Visitor.Host.Step();
+        Assert.False(IsSeen());
+    }
+
+    [Fact]
     public void A_card_waits_until_a_sacrifice_is_over()
     {
         using var visitor = new Visitor();

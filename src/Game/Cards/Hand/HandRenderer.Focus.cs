@@ -21,7 +21,7 @@ public sealed partial class HandRenderer
 
     protected override void OnStarted()
     {
-        controllerGlyph?.Answers = () => IsOpen;
+        controllerGlyph?.Answers = () => IsOpen && !Interactions.uxLocked;
         // Once it is thrown, nobody calls it back.
         cancelGlyph?.Answers = () => GameController.instance is { CanCancelCard: true };
     }
