@@ -37,7 +37,7 @@ public sealed class HotseatFacing : Component
     {
         _shade = Node.AddImage("Shade", color: Color.Clear);
         _shade.TakesHits = false;
-        _angle = Target();
+        _angle = SeatAngle(HotseatMatch.Current!.Hero);
     }
 
     protected override void OnLateUpdate()
