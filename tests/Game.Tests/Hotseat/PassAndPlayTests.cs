@@ -305,6 +305,16 @@ public class PassAndPlayTests
     }
 
     [Fact]
+    public void A_king_who_is_left_alone_is_not_asked_who_has_to_go()
+    {
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/p7/8/8/8/8/8/4K3");
+        bool IsOffered() => Scenes.FindAll<Button>().Exists(button => button is { Name: "Sacrifice", CanBeUsed: true });
+        Assert.False(IsOffered());
+        pair.Play("e1e2");
+        Assert.True(IsOffered());
+    }
+
+    [Fact]
     public void A_card_waits_until_a_sacrifice_is_over()
     {
         using var visitor = new Visitor();

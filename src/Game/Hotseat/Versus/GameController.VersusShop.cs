@@ -19,6 +19,9 @@ public sealed partial class GameController
     public bool CanUseVersusShop =>
         IsVersus && SideToAct != null && Versus?.purse == ActingSide && HandsAreFree && _battle.draggedFigure == null;
 
+    /// <summary>A lone king has nobody to send away.</summary>
+    public bool CanSacrifice => CanUseVersusShop && _gameState!.figures.Exists(static figure => OwnPiece(figure));
+
     public int VersusPrice(int slot) => CardTypes.ShopPrice(Versus!.stock[slot]!.type);
 
     public bool CanBuyVersusCard(int slot) => CanUseVersusShop && !VersusHandFull && Mana >= VersusPrice(slot);
@@ -40,7 +43,7 @@ public sealed partial class GameController
 
     public async Task SacrificeForVersusShop()
     {
-        if (!CanUseVersusShop || Sacrificing) return;
+        if (!CanSacrifice || Sacrificing) return;
         Sacrificing = true;
         _sacrificeMarks ??= HotseatSacrificeMarks.Create(this);
         try

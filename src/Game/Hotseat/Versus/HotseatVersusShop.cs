@@ -117,7 +117,7 @@ public sealed partial class HotseatVersusShop : Component
             var price = CardTypes.ShopPrice(slot.Shown!.type);
             slot.Price.Set(price, enabled: _game.Mana >= price);
         }
-        _sacrifice.Interactable = usable || sacrificing;
+        _sacrifice.Interactable = sacrificing || _game.CanSacrifice;
         _sacrificeText.SetKey(sacrificing ? "cta_back" : "hotseat_versus_sacrifice");
     }
 
