@@ -42,7 +42,10 @@ public sealed class MenuPage : Component
     protected override void OnEnabled()
     {
         if (IsFinal) Node.GetAllInChildren<Button>(inactive: true).ForEach(static button => button.IsFinal = true);
-        _focus.Choice?.Select();
+        var choice = _focus.Choice;
+        // First, so that the page below still knows what was chosen there.
+        _focus.Activate();
+        choice?.Select();
         Pointer.Rest();
         // Whoever is asked must see the question.
         MobileCourtTransition.Open().Forget();

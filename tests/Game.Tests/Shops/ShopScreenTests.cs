@@ -193,10 +193,17 @@ public class ShopScreenTests
     {
         using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop);
         customer.WaitForShop();
-        customer.Press(Key.Escape);
-        Assert.False(Customer.Buttons("Leave shop")[0].CanBeUsed);
-        customer.Press(Key.Escape);
-        Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
+        customer.Press(Key.Right);
+        customer.Press(Key.Right);
+        var chosen = Focus.Selected;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            customer.Press(Key.Escape);
+            Assert.False(Customer.Buttons("Leave shop")[0].CanBeUsed);
+            customer.Press(Key.Escape);
+            Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
+            Assert.Equal(chosen, Focus.Selected);
+        }
 
         customer.Press(Key.Escape);
         // Nothing to give up here, and nothing to lose by leaving.
