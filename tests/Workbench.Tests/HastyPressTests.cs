@@ -116,20 +116,35 @@ public sealed class HastyPressTests
         Assert.Equal("ru", SettingsManager.Instance.Settings.Language);
     }
 
-    /// <summary>Below "Back" lies a price, and below "Resume" an offer.</summary>
-    [Theory]
-    [InlineData("card-shop-tap", "Back", "--phone", "--size", "360x780")]
-    [InlineData("card-shop", "Resume")]
-    public void Whoever_returns_to_a_shop_with_two_presses_buys_nothing(string scene, string button, params string[] options)
+    /// <summary>Below it lies a price.</summary>
+    [Fact]
+    public void Whoever_has_read_of_an_offer_on_a_phone_and_goes_back_with_two_taps_buys_nothing()
     {
-        using var stage = Stage.Open(new Arguments([.. options, "--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
-        stage.Load(scene);
-        stage.Host.StepUntil(() => Scenes.FindAll<Button>().Exists(button => button is { Name: "Leave shop", CanBeUsed: true }), 30);
-        if (button == "Resume") Input.InjectKey(Key.Escape);
-        else Assert.True(stage.Host.StepUntil(() => MobileCardInspector.Current != null, 9));
-        PressTwice(stage, button);
+        using var stage = Stage.Open(new Arguments(["--phone", "--size", "360x780", "--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("card-shop-tap");
+        Assert.True(stage.Host.StepUntil(() => MobileCardInspector.Current != null, 30));
+        PressTwice(stage, "Back");
         var offers = Scenes.FindAll<Button>().FindAll(button => button.Name.StartsWith("Buy ", StringComparison.Ordinal));
         Assert.Equal(3, offers.Count(offer => offer.CanBeUsed));
+    }
+
+    /// <summary>Below them lie the middle offer, or the way out.</summary>
+    [Theory]
+    [InlineData("card-shop", "Resume")]
+    [InlineData("shrine-scroll", "Resume")]
+    [InlineData("shrine", "Close")]
+    public void Whoever_comes_back_to_a_shop_with_two_clicks_buys_nothing_and_stays(string scene, string button)
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load(scene);
+        stage.Host.StepUntil(() => false, 5);
+        Input.InjectKey(Key.Escape);
+        Assert.True(stage.Host.StepUntil(() => GameController.instance!.MenuOpen, 0.2));
+        if (button == "Close") Scenes.Find<InGameMenu>()!.ShowDeck();
+        var mana = GameController.instance!.GetCurrentProfileState().storedMana;
+        PressTwice(stage, button);
+        Assert.False(stage.Host.StepUntil(() => Scenes.Find<MobileShopView>() == null && Scenes.Find<ShrineShop>() is not { IsVisited: true }, 3));
+        Assert.Equal(mana, GameController.instance.GetCurrentProfileState().storedMana);
     }
 
     [Fact]

@@ -91,6 +91,7 @@ public sealed partial class MobileShopView
     private async Task Replenish(Row bought)
     {
         _replenishing = true;
+        // Through their group: the others have been seen already, and answer as soon as it is over.
         _input.Interactable = false;
         try
         {

@@ -148,7 +148,7 @@ public sealed partial class ShrineShop : Component
     /// <summary>The altar's things hear pads by themselves; this is for arrow keys and Enter.</summary>
     protected override void OnUpdate()
     {
-        // A page may lie over it, and the press that closes that be a double one.
+        // It comes anew when a page over it closes.
         if (Interactions.uxLocked) _offered.Begin();
         if (!_acceptingInput || _purchasing || Interactions.uxLocked || Inputs.IsGamepadMode() || _focus?.Context is not { } things) return;
         var step = Inputs.GetNavigationDirection();
