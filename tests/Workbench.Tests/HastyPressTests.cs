@@ -148,6 +148,19 @@ public sealed class HastyPressTests
     }
 
     [Fact]
+    public void Whoever_sacrifices_with_two_clicks_is_asked_whom()
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("versus-hand");
+        Assert.True(stage.Host.StepUntil(() => GameController.instance is { CanUseVersusShop: true }, 30));
+        PressTwice(stage, "Sacrifice");
+        Assert.True(GameController.instance!.Sacrificing);
+        stage.Host.StepUntil(() => false, 0.5);
+        PressTwice(stage, "Sacrifice");
+        Assert.False(GameController.instance.Sacrificing);
+    }
+
+    [Fact]
     public void Whoever_declines_twice_stays_in_the_match()
     {
         using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);

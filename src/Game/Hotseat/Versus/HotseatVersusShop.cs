@@ -15,6 +15,9 @@ public sealed partial class HotseatVersusShop : Component
     private Node _root = null!, _hint = null!;
     private Button _sacrifice = null!;
     private LocalizedText _sacrificeText = null!;
+
+    /// <summary>The second of two quick clicks would take back what the first one did.</summary>
+    private FirstMoment _sacrificeTurned;
     private UIMenuFocusController _focus = null!;
 
     private sealed class Slot
@@ -93,6 +96,8 @@ public sealed partial class HotseatVersusShop : Component
 
     private void OnSacrifice()
     {
+        if (!_sacrificeTurned.IsOver) return;
+        _sacrificeTurned.Begin();
         if (_game.Sacrificing) _game.CancelVersusSacrifice();
         else _game.SacrificeForVersusShop().Forget();
     }
