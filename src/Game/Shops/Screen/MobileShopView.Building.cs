@@ -24,9 +24,9 @@ public sealed partial class MobileShopView
         public Vector2 Resting;
         public bool Sold;
 
-        public bool IsPointedAt => ArtHint.Hovered || PriceHint.Hovered;
+        public bool IsPointedAt => Details.Answers && (ArtHint.Hovered || PriceHint.Hovered);
 
-        public bool IsSelected => Details.IsSelected || Buy.IsSelected;
+        public bool IsSelected => Details.Answers && (Details.IsSelected || Buy.IsSelected);
     }
 
     private Node _root = null!;
