@@ -38,6 +38,7 @@ public sealed class SignsTests
     [InlineData("versus-hand", PadButton.LeftShoulder, PadButton.South)]
     [InlineData("versus-hand", PadButton.North, PadButton.Right, PadButton.South, PadButton.South)]
     [InlineData("ascension-deck", PadButton.South, PadButton.Right, PadButton.South)]
+    [InlineData("card-shop", PadButton.Right)]
     public void So_it_does_after_some_presses_and_no_other_leads_away_from_a_page(string scene, params PadButton[] way)
     {
         var here = Visit(scene, phone: false, way);
@@ -49,11 +50,13 @@ public sealed class SignsTests
 
     private static IEnumerable<string> Silent(string scene, bool phone, PadButton[] way, Moment here) =>
         from sign in here.Signs.DistinctBy(sign => sign.Button)
-        where Visit(scene, phone, way, sign.Button).Sight.SetEquals(here.Sight)
+        let then = Visit(scene, phone, way, sign.Button)
+        where then.Missed || then.Sight.SetEquals(here.Sight)
         select $"{scene}: {sign.Button} on {sign.Place}";
 
     /// <param name="Sight">What there is to see a second later.</param>
-    private sealed record Moment(List<(PadButton Button, string Place)> Signs, bool IsPage, HashSet<string> Sight);
+    /// <param name="Missed">The control with the sign has heard nothing, and still waits with it: the press did something else.</param>
+    private sealed record Moment(List<(PadButton Button, string Place)> Signs, bool IsPage, HashSet<string> Sight, bool Missed);
 
     /// <summary>Five seconds into a scene, and at the end of a way through it.</summary>
     private static Moment Visit(string scene, bool phone, PadButton[] way, PadButton? pressed = null)
@@ -78,9 +81,12 @@ public sealed class SignsTests
             var before = Signs();
             Wait(0.6);
             var (signs, isPage) = (Signs().Intersect(before).ToList(), MenuPage.IsInUse);
+            var named = Shown().FindAll(sign => Buttons[sign.buttonType] == pressed && sign.Node.GetInParents<Button>() != null);
+            var heard = named.Count == 0;
+            foreach (var sign in named) sign.Node.GetInParents<Button>()!.Clicked += () => heard = true;
             if (pressed is { } last) Input.InjectPad(last);
             Wait(1);
-            return new Moment(signs, isPage, Sight());
+            return new Moment(signs, isPage, Sight(), !heard && named.Intersect(Shown()).Any());
         }
         finally
         {
@@ -88,9 +94,10 @@ public sealed class SignsTests
         }
     }
 
-    private static List<(PadButton Button, string Place)> Signs() =>
-        Scenes.FindAll<ControllerGlyph>().FindAll(sign => sign.Get<Image>() is { Enabled: true } || sign.Get<SpriteDrawing>() is { Enabled: true })
-            .ConvertAll(sign => (Buttons[sign.buttonType], sign.Node.Parent!.Path));
+    private static List<ControllerGlyph> Shown() =>
+        Scenes.FindAll<ControllerGlyph>().FindAll(sign => sign.Get<Image>() is { Enabled: true } || sign.Get<SpriteDrawing>() is { Enabled: true });
+
+    private static List<(PadButton Button, string Place)> Signs() => Shown().ConvertAll(sign => (Buttons[sign.buttonType], sign.Node.Parent!.Path));
 
     private static HashSet<string> Sight() =>
     [

@@ -180,8 +180,8 @@ public class ShopScreenTests
         customer.Press(PadButton.South);
         customer.Steps(40);
         Assert.Null(Scenes.Find<TutorialWindow>());
-        // To buy, on the offer and on what tells about it, and to leave.
-        Assert.Equal(3, Signs());
+        // To buy, on the offer and on what tells about it.
+        Assert.Equal(2, Signs());
         Assert.Equal(10, customer.Profile.storedMana);
         customer.Press(PadButton.South);
         Assert.True(customer.Profile.storedMana < 10);

@@ -96,8 +96,9 @@ public sealed partial class MobileShopView
         _restock.Node.Active = !OnlyLeaves;
         _leave = _counter.Node.AddButton("Leave shop", _fixed == null ? "cta_game_over_continue" : "", Finish, CourtButtonRole.Primary);
         if (_fixed != null) _leave.Node.GetInChildren<Label>()!.Says(() => _fixed.ContinueLabel);
-        ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).ShowUnfocused = true;
         _restock.IsFinal = _leave.IsFinal = true;
+        // What is explained beside an offer is closed first.
+        ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true).Answers = () => !_explanation.Exists();
 
         if (_fixed != null)
         {
