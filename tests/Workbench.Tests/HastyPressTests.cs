@@ -160,6 +160,31 @@ public sealed class HastyPressTests
         Assert.False(GameController.instance.Sacrificing);
     }
 
+    /// <summary>The pad's cursor comes back to the queen.</summary>
+    [Fact]
+    public void Whoever_sacrifices_with_two_presses_of_a_pad_is_asked_whom_too()
+    {
+        using var stage = Stage.Open(new Arguments(["--data", Directory.CreateTempSubdirectory("velmora-haste").FullName]), View.None);
+        stage.Load("versus-hand");
+        Assert.True(stage.Host.StepUntil(() => GameController.instance is { CanUseVersusShop: true }, 30));
+        void Push(params PadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                Input.Inject(new InputEvent(InputKind.PadDown) { PadButton = button });
+                stage.Host.StepUntil(() => false, 0.1);
+                Input.Inject(new InputEvent(InputKind.PadUp) { PadButton = button });
+                stage.Host.StepUntil(() => false, 0.1);
+            }
+        }
+        Push(PadButton.LeftStick, PadButton.Down, PadButton.Down, PadButton.Down, PadButton.Down);
+        Push(PadButton.LeftShoulder, PadButton.Down, PadButton.South, PadButton.South);
+        Assert.True(GameController.instance!.Sacrificing);
+        stage.Host.StepUntil(() => false, 0.5);
+        Push(PadButton.South);
+        Assert.False(GameController.instance.Sacrificing);
+    }
+
     [Fact]
     public void Whoever_declines_twice_stays_in_the_match()
     {

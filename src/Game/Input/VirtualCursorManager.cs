@@ -44,6 +44,7 @@ public sealed class VirtualCursorManager : Component
     private IVirtualCursorReceiver? _pressed;
     private bool _confirmPressed;
     private bool _ignoreUntilReleased;
+    private FirstMoment _returned;
 
     public static VirtualCursorManager? Instance { get; private set; }
 
@@ -91,6 +92,7 @@ public sealed class VirtualCursorManager : Component
         if (active)
         {
             _ignoreUntilReleased = GamepadInputManager.Instance!.ConfirmHeld;
+            _returned.Begin();
             _camera = Camera.Main!.Node.Position2;
             if (_position == Vector2.Zero) _position = _camera;
             _cursor.Node.Position2 = _position;
@@ -181,6 +183,8 @@ public sealed class VirtualCursorManager : Component
         }
         if (_pressed == null && devices.Confirm())
         {
+            // The second of two quick presses on a card, or on "Sacrifice", was not aimed at whoever the cursor comes back to.
+            if (!_returned.IsOver && GameController.instance!.CardInPlay) return;
             _confirmPressed = true;
             _pressed = _hovered;
             _pressed?.OnVirtualCursorDown();

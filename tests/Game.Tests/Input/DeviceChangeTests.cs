@@ -184,6 +184,19 @@ public sealed class DeviceChangeTests : IDisposable
         Assert.False(TellsOfACard);
     }
 
+    [Fact]
+    public void Two_quick_presses_on_a_card_ask_for_its_target()
+    {
+        GoTo(To);
+        Push(PadButton.North);
+        foreach (var isAsked in (bool[])[true, false])
+        {
+            for (var press = 0; press < 2; press++) Push(PadButton.South);
+            Wait(0.3);
+            Assert.Equal(isAsked, _battle.Game.CanCancelCard);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
