@@ -253,6 +253,17 @@ public sealed class DeviceChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_card_names_its_button_only_to_whoever_may_play_it()
+    {
+        static bool IsNamed() => Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Play/Button")!.Get<Image>()!.Enabled;
+        Push(PadButton.North);
+        Assert.True(IsNamed());
+        _battle.State.isWhiteTurn = false;
+        Wait(0.1);
+        Assert.False(IsNamed());
+    }
+
+    [Fact]
     public void Two_taps_on_a_desktops_screen_move_a_piece()
     {
         Do(() => Input.InjectTap(Pixel(From)));

@@ -59,7 +59,7 @@ public sealed partial class Tooltip : Component
         Paragraph("Text", text.Text, CourtTheme.Paper);
         if (text.Additional is { Length: > 0 } more) Paragraph("Additional", more, CourtTheme.Brass);
         foreach (var (picture, key) in text.Badges) Badge(picture, key);
-        if (text.Interactable) Hint("Play", GamepadInputManager.ButtonType.Confirm, "hint_play");
+        if (text.Interactable) Hint("Play", GamepadInputManager.ButtonType.Confirm, "hint_play", static () => GameController.instance is not { CanPlayCards: false });
         if (text.Purchasable) Hint("Buy", GamepadInputManager.ButtonType.Confirm, "cta_buy");
         panel.Rect.LayOutNow();
         if (WidestWord(title) <= title.Rect.Width) return;
@@ -105,14 +105,14 @@ public sealed partial class Tooltip : Component
         words.Node.Add(new LayoutElement { FlexibleWidth = 1, PreferredWidth = 120 });
     }
 
-    private void Hint(string name, GamepadInputManager.ButtonType button, string key)
+    private void Hint(string name, GamepadInputManager.ButtonType button, string key, Func<bool>? answers = null)
     {
         if (!Inputs.PadActs || GamepadInputManager.Instance is not { } pads) return;
         var row = new Node(name, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
         var sign = row.AddImage("Button", pads.GetButtonSprite(button));
         sign.TakesHits = false;
-        sign.Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true });
+        sign.Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true, Answers = answers });
         row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;
     }
 }
