@@ -6,21 +6,26 @@ namespace Game.Tests;
 
 public class PadInShopsTests
 {
-    /// <summary>After a purchase the pad stands on the next offer, and after the last one on what leads on.</summary>
-    [Fact]
-    public void Whoever_presses_twice_buys_one_card_each_time_and_nothing_after_the_last()
+    /// <summary>After a purchase the pad stands on another offer, and after the last one on what leads on. In a run, figures are replaced first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Impatient_presses_buy_one_thing_each_time_and_nothing_after_the_last(bool inRun)
     {
-        using var customer = new Customer(new ProfileState { storedMana = 200 }, game => game.InterGameShopFlow(true));
+        var profile = new ProfileState { storedMana = 500, descent = inRun ? new DescentState() : null };
+        using var customer = new Customer(profile, game => inRun ? game.CrossGameShopFlow() : game.InterGameShopFlow(true));
         customer.Press(PadButton.Up);
         customer.WaitForShop();
         for (var bought = 1; bought <= 3; bought++)
         {
             customer.Press(PadButton.South);
+            var left = profile.storedMana;
+            customer.Press(PadButton.South);
+            customer.WaitFor("The shop", () => Customer.Buttons("Leave shop")[0].CanBeUsed);
             customer.Press(PadButton.South);
             customer.Steps(40);
-            Assert.Equal(bought, customer.Profile.deck.Count);
+            Assert.Equal((bought, left), (profile.deck.Count + profile.purchasedFigures.Count, profile.storedMana));
         }
-        Assert.Equal(200 - customer.Profile.deck.Sum(card => CardTypes.ShopPrice(card.type)), customer.Profile.storedMana);
         Assert.False(customer.Visit!.IsCompleted);
     }
 

@@ -46,7 +46,6 @@ public sealed partial class MobileShopView
         {
             return;
         }
-        _nextOffer.Begin(SecondsToSeeTheNext);
         ShowSold(row);
         UpdateControls();
         if (_shrine)
@@ -82,7 +81,6 @@ public sealed partial class MobileShopView
             return;
         }
         Populate(_session.GetAvailableItems());
-        _nextOffer.Begin(SecondsToSeeTheNext);
         // The new goods are to be seen before they go.
         _restock.IsFinal = true;
     }
@@ -162,6 +160,7 @@ public sealed partial class MobileShopView
     /// <summary>Keys and pad go on from there. A player with a mouse has nothing chosen, so that no stray key buys anything.</summary>
     private void ChooseFirstOffer()
     {
+        _nextOffer.Begin(SecondsToSeeTheNext);
         _focus.defaultSelection = FirstOffer() ?? _leave;
         // Nobody who bought the last offer has asked to leave.
         if (_focus.defaultSelection == _leave) _leave.IsFinal = true;
