@@ -79,7 +79,9 @@ public abstract class FocusContext(string id, NavigationType navigationType)
     public void FocusLast() => SetFocusIndex(_elements.Count - 1);
 
     /// <summary>From the top down, then from the left.</summary>
-    protected static List<IFocusable> SortByScreenPosition(List<IFocusable> elements) =>
+    public void SortByScreenPosition() => _elements = Sorted(_elements);
+
+    protected static List<IFocusable> Sorted(List<IFocusable> elements) =>
         [.. elements.OrderByDescending(element => MathF.Round(element.FocusPoint.Y, 2)).ThenBy(element => element.FocusPoint.X)];
 
     public virtual void OnActivate()
@@ -192,5 +194,5 @@ public class MenuFocusContext : FocusContext
         AllowWhenUxLocked = true;
     }
 
-    protected override List<IFocusable> Find() => _container.Exists() ? SortByScreenPosition(_container.GetAllInChildren<IFocusable>()) : base.Find();
+    protected override List<IFocusable> Find() => _container.Exists() ? Sorted(_container.GetAllInChildren<IFocusable>()) : base.Find();
 }
