@@ -55,12 +55,10 @@ public sealed class MenuPage : Component
 
     protected override void OnUpdate()
     {
-        if (IsOnTop)
-        {
-            if (!Pointer.Rests && !Inputs.IsGamepadMode()) FollowPointer();
-            _focus.KeepSelection();
-        }
-        if (IsOnTop && !EscapePauses && Left != null && Input.Take(Key.Escape)) Left();
+        if (!IsOnTop) return;
+        if (!Pointer.Rests && !Inputs.IsGamepadMode()) FollowPointer();
+        _focus.KeepSelection();
+        if (!EscapePauses && Left != null && Input.Take(Key.Escape)) Left();
     }
 
     /// <summary>A mouse in somebody's hand chooses what it is over, so that never two controls are lit.</summary>

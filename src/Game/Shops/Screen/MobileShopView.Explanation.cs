@@ -11,7 +11,6 @@ public sealed partial class MobileShopView
     private Tooltip? _explanation;
     private Row? _explainedRow;
     private Node? _explanationDismissed;
-    private long _explanationFrame;
     private (Area Screen, bool ByPad) _explainedFor;
 
     private void RefreshExplanation()
@@ -23,7 +22,7 @@ public sealed partial class MobileShopView
         if (row == _explainedRow && reader == _explainedFor) return;
         CloseExplanation();
         if (row == null) return;
-        (_explainedRow, _explanationFrame, _explainedFor) = (row, Clocks.Frame, reader);
+        (_explainedRow, _explainedFor) = (row, reader);
         _explanation = Tooltip.CreateOnScreen(_explanations, Describe(row));
         PlaceBeside(row.Display.ExplanationAnchor, _explanation.Panel);
     }
@@ -84,7 +83,7 @@ public sealed partial class MobileShopView
     /// <summary>A pad's first press closes the explanation, the next one leaves.</summary>
     private bool Cancel()
     {
-        if (_explanation.Exists() && _explanationFrame < Clocks.Frame && Inputs.IsGamepadMode()) KeepExplanationClosed();
+        if (_explanation.Exists()) KeepExplanationClosed();
         else _leave.Press();
         return true;
     }

@@ -107,10 +107,10 @@ public sealed partial class Tooltip : Component
 
     private void Hint(string name, GamepadInputManager.ButtonType button, string key, Func<bool>? answers = null)
     {
-        if (!Inputs.PadActs || GamepadInputManager.Instance is not { } pads) return;
+        if (!Inputs.PadActs) return;
         var row = new Node(name, _panel);
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
-        var sign = row.AddImage("Button", pads.GetButtonSprite(button));
+        var sign = row.AddImage("Button", GamepadInputManager.Instance!.GetButtonSprite(button));
         sign.TakesHits = false;
         sign.Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true, Answers = answers });
         row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;
