@@ -7,7 +7,10 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public event Action? Clicked;
 
-    /// <summary>What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing, and it lights up only after that.</summary>
+    /// <summary>
+    /// What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing, and it lights up only after that.
+    /// Each time this is set, that moment begins anew.
+    /// </summary>
     public bool IsFinal
     {
         get;

@@ -187,7 +187,7 @@ internal sealed class Hand(int number)
     public void Reset()
     {
         _hovered.Clear();
-        (_isPlaced, Rests, IsOverInterface, Event.Over, Event.Position) = (false, false, false, null, new Vector2(-1));
+        (_isPlaced, Rests, IsOverInterface, Event.Over, Event.Position, LastPosition) = (false, false, false, null, new Vector2(-1), default);
         foreach (var press in _presses) (press.IsHeld, press.IsDragging, press.Down, press.Click, press.Drag) = (false, false, null, null, null);
     }
 
