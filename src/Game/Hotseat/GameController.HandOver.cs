@@ -65,7 +65,6 @@ public sealed partial class GameController
     /// <summary>Turns the board to whoever plays that side, and says so.</summary>
     internal async Task FaceHotseatSide(PlayerSide side)
     {
-        if (_boardSpin == null) return;
         _pieceInfo?.Inspect(null);
         var black = side == PlayerSide.Black;
         var turns = boardRenderer.flipped != black;
