@@ -1,5 +1,6 @@
 using Engine;
 using Game.Mobile;
+using Xunit;
 
 namespace Game.Tests;
 
@@ -44,6 +45,10 @@ internal sealed class Customer : IDisposable
     /// <summary>Until the smoke is gone and presses count.</summary>
     public void WaitForShop() => WaitFor("The shop", () => Shop is { IsTransitioning: false } && Buttons("Leave shop")[0] is { CanBeUsed: true, Answers: true });
 
+    public static Task CardShop(GameController game) => game.InterGameShopFlow(true);
+
+    public static Task FigureShop(GameController game) => game.CrossGameShopFlow();
+
     public static List<Button> Buttons(string start) => Scenes.FindAll<Button>().FindAll(button => button.Name.StartsWith(start));
 
     public void Click(Button button)
@@ -69,6 +74,15 @@ internal sealed class Customer : IDisposable
     public void Steps(int count)
     {
         for (var i = 0; i < count; i++) Host.Step();
+    }
+
+    public void AssertGone()
+    {
+        WaitFor("The way out", () => Visit!.IsCompleted);
+        WaitFor("Clear air", () => !Interactions.uxLocked);
+        Assert.Null(Shop);
+        Assert.True(Visit!.IsCompletedSuccessfully);
+        Assert.Empty(Errors);
     }
 
     public void Dispose()

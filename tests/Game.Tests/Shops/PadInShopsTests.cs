@@ -1,4 +1,5 @@
 using Engine;
+using Game.Ascension;
 using Game.UI;
 using Xunit;
 
@@ -13,7 +14,7 @@ public class PadInShopsTests
     public void Impatient_presses_buy_one_thing_each_time_and_nothing_after_the_last(bool inRun)
     {
         var profile = new ProfileState { storedMana = 500, descent = inRun ? new DescentState() : null };
-        using var customer = new Customer(profile, game => inRun ? game.CrossGameShopFlow() : game.InterGameShopFlow(true));
+        using var customer = new Customer(profile, inRun ? Customer.FigureShop : Customer.CardShop);
         customer.Press(PadButton.Up);
         customer.WaitForShop();
         for (var bought = 1; bought <= 3; bought++)
@@ -29,20 +30,6 @@ public class PadInShopsTests
         Assert.False(customer.Visit!.IsCompleted);
     }
 
-    [Fact]
-    public void Whoever_cancels_what_is_told_of_an_offer_is_still_in_the_shop()
-    {
-        using var customer = new Customer(new ProfileState { storedMana = 30 }, game => game.CrossGameShopFlow());
-        customer.Press(PadButton.Up);
-        customer.WaitForShop();
-        customer.Press(PadButton.Right);
-        Assert.NotNull(Scenes.Find<Tooltip>());
-        customer.Press(PadButton.East);
-        customer.Steps(90);
-        Assert.Null(Scenes.Find<Tooltip>());
-        Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
-    }
-
     [Theory]
     [InlineData(false, 19, false)]
     [InlineData(false, 20, true)]
@@ -50,7 +37,7 @@ public class PadInShopsTests
     [InlineData(true, 500, true)]
     public void Only_those_who_can_pay_are_told_the_button_that_buys(bool atTheAltar, int mana, bool told)
     {
-        using var customer = new Customer(new ProfileState { storedMana = mana }, game => atTheAltar ? game.PowerupShopFlowCancellable() : game.CrossGameShopFlow());
+        using var customer = new Customer(new ProfileState { storedMana = mana }, game => atTheAltar ? game.PowerupShopFlowCancellable() : Customer.FigureShop(game));
         customer.Press(PadButton.Up);
         if (!atTheAltar)
         {
@@ -59,5 +46,67 @@ public class PadInShopsTests
         }
         customer.WaitFor("What is on offer", () => Scenes.Find<Tooltip>() != null);
         Assert.Equal(told, Scenes.Find<Tooltip>()!.Node.Find("Panel/Buy") != null);
+    }
+
+    [Fact]
+    public void A_pad_alone_buys_and_leaves_with_its_second_cancel()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, Customer.FigureShop);
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        customer.Press(PadButton.South);
+        Assert.Equal(FigureType.Pawn, Assert.Single(customer.Profile.purchasedFigures).type);
+
+        customer.Press(PadButton.Right);
+        Assert.NotEmpty(Scenes.FindAll<Tooltip>());
+        customer.Press(PadButton.East);
+        customer.Steps(90);
+        Assert.Empty(Scenes.FindAll<Tooltip>());
+        Assert.True(Customer.Buttons("Leave shop")[0].CanBeUsed);
+        customer.Press(PadButton.East);
+        customer.AssertGone();
+    }
+
+    /// <summary>To a mouse, nothing was chosen.</summary>
+    [Fact]
+    public void The_first_press_of_a_pad_that_is_taken_up_there_shows_what_the_next_one_buys()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, Customer.FigureShop);
+        customer.WaitForShop();
+        customer.Press(PadButton.South);
+        Assert.Empty(customer.Profile.purchasedFigures);
+        Assert.StartsWith("Details ", Focus.Selected?.Name);
+        customer.Press(PadButton.South);
+        Assert.Single(customer.Profile.purchasedFigures);
+    }
+
+    /// <summary>In an Ascension, where "Deck" lies to the left of them.</summary>
+    [Fact]
+    public void A_pad_goes_on_to_the_next_card_when_one_is_bought()
+    {
+        var shop = new AscensionShop(AscensionSave.NewRun(Tier.Baron, 7));
+        (shop.profile.storedMana, shop.run.shop!.visitStep) = (60, 1);
+        using var customer = new Customer(shop.profile, game => AscensionShopPresentation.Run(game, shop));
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        for (var bought = 1; bought <= 3; bought++)
+        {
+            Assert.StartsWith("Details ", Focus.Selected?.Name);
+            customer.Press(PadButton.South);
+            customer.Steps(30);
+            Assert.Equal(bought, shop.profile.deck.Count);
+        }
+    }
+
+    [Fact]
+    public void Whoever_takes_up_a_pad_is_told_its_button()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 30 }, Customer.FigureShop);
+        customer.WaitForShop();
+        static Node? Button() => Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Buy");
+        customer.Press(Key.Enter);
+        Assert.Null(Button());
+        customer.Press(PadButton.LeftStick);
+        Assert.NotNull(Button());
     }
 }

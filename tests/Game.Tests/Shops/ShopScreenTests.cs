@@ -1,5 +1,4 @@
 using Engine;
-using Game.Ascension;
 using Game.Tutorial;
 using Game.UI;
 using Xunit;
@@ -8,23 +7,10 @@ namespace Game.Tests;
 
 public class ShopScreenTests
 {
-    private static Task CardShop(GameController game) => game.InterGameShopFlow(true);
-
-    private static Task FigureShop(GameController game) => game.CrossGameShopFlow();
-
-    private static void AssertGone(Customer customer)
-    {
-        customer.WaitFor("The way out", () => customer.Visit!.IsCompleted);
-        customer.WaitFor("Clear air", () => !Interactions.uxLocked);
-        Assert.Null(Customer.Shop);
-        Assert.True(customer.Visit!.IsCompletedSuccessfully);
-        Assert.Empty(customer.Errors);
-    }
-
     [Fact]
     public void The_mouse_buys_restocks_and_leaves()
     {
-        using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop);
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, Customer.CardShop);
         customer.WaitForShop();
         var offers = Customer.Buttons("Details ");
         Assert.Equal(3, offers.Count);
@@ -46,14 +32,14 @@ public class ShopScreenTests
             Assert.All(Customer.Buttons("Details "), offer => Assert.True(offer.CanBeUsed));
         }
         customer.Click(Customer.Buttons("Leave shop")[0]);
-        AssertGone(customer);
+        customer.AssertGone();
     }
 
     [Fact]
     public void New_goods_are_for_sale_whatever_was_bought_before()
     {
         var stop = new CampaignStop { place = CampaignPlace.Shop, soldOffers = [.. Card.allCards.Select(card => card.type.ToString())] };
-        using var customer = new Customer(new ProfileState { storedMana = 10, stop = stop }, CardShop);
+        using var customer = new Customer(new ProfileState { storedMana = 10, stop = stop }, Customer.CardShop);
         customer.WaitForShop();
         Assert.All(Customer.Buttons("Details "), offer => Assert.False(offer.CanBeUsed));
         customer.Click(Customer.Buttons("Restock")[0]);
@@ -64,7 +50,7 @@ public class ShopScreenTests
     [Fact]
     public void Keys_alone_buy_and_leave()
     {
-        using var customer = new Customer(new ProfileState { storedMana = 3 }, FigureShop);
+        using var customer = new Customer(new ProfileState { storedMana = 3 }, Customer.FigureShop);
         customer.WaitForShop();
         // A key that was meant for the story before buys nothing.
         customer.Press(Key.Space);
@@ -82,75 +68,14 @@ public class ShopScreenTests
 
         for (var i = 0; i < 3 && Focus.Selected?.Name != "Leave shop"; i++) customer.Press(i == 0 ? Key.Down : Key.Right);
         customer.Press(Key.Enter);
-        AssertGone(customer);
-    }
-
-    [Fact]
-    public void A_pad_alone_buys_and_leaves_with_its_second_cancel()
-    {
-        using var customer = new Customer(new ProfileState { storedMana = 30 }, FigureShop);
-        customer.Press(PadButton.Up);
-        customer.WaitForShop();
-        customer.Press(PadButton.South);
-        Assert.Equal(FigureType.Pawn, Assert.Single(customer.Profile.purchasedFigures).type);
-
-        customer.Press(PadButton.Right);
-        Assert.NotEmpty(Scenes.FindAll<Tooltip>());
-        customer.Press(PadButton.East);
-        Assert.Empty(Scenes.FindAll<Tooltip>());
-        Assert.NotNull(Customer.Shop);
-        customer.Press(PadButton.East);
-        AssertGone(customer);
-    }
-
-    /// <summary>To a mouse, nothing was chosen.</summary>
-    [Fact]
-    public void The_first_press_of_a_pad_that_is_taken_up_there_shows_what_the_next_one_buys()
-    {
-        using var customer = new Customer(new ProfileState { storedMana = 30 }, FigureShop);
-        customer.WaitForShop();
-        customer.Press(PadButton.South);
-        Assert.Empty(customer.Profile.purchasedFigures);
-        Assert.StartsWith("Details ", Focus.Selected?.Name);
-        customer.Press(PadButton.South);
-        Assert.Single(customer.Profile.purchasedFigures);
-    }
-
-    /// <summary>In an Ascension, where "Deck" lies to the left of them.</summary>
-    [Fact]
-    public void A_pad_goes_on_to_the_next_card_when_one_is_bought()
-    {
-        var shop = new AscensionShop(AscensionSave.NewRun(Tier.Baron, 7));
-        (shop.profile.storedMana, shop.run.shop!.visitStep) = (60, 1);
-        using var customer = new Customer(shop.profile, game => AscensionShopPresentation.Run(game, shop));
-        customer.Press(PadButton.Up);
-        customer.WaitForShop();
-        for (var bought = 1; bought <= 3; bought++)
-        {
-            Assert.StartsWith("Details ", Focus.Selected?.Name);
-            customer.Press(PadButton.South);
-            customer.Steps(30);
-            Assert.Equal(bought, shop.profile.deck.Count);
-        }
-    }
-
-    [Fact]
-    public void Whoever_takes_up_a_pad_is_told_its_button()
-    {
-        using var customer = new Customer(new ProfileState { storedMana = 30 }, FigureShop);
-        customer.WaitForShop();
-        static Node? Button() => Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Buy");
-        customer.Press(Key.Enter);
-        Assert.Null(Button());
-        customer.Press(PadButton.LeftStick);
-        Assert.NotNull(Button());
+        customer.AssertGone();
     }
 
     /// <summary>In a run of the descent.</summary>
     [Fact]
     public void Where_figures_are_replaced_at_once_the_next_one_takes_the_same_place()
     {
-        using var customer = new Customer(new ProfileState { storedMana = 50, descent = new DescentState() }, FigureShop);
+        using var customer = new Customer(new ProfileState { storedMana = 50, descent = new DescentState() }, Customer.FigureShop);
         customer.WaitForShop();
         Assert.Empty(Customer.Buttons("Restock"));
         var pawn = Customer.Buttons("Details ").Find(offer => offer.Name.EndsWith("_pawn"))!;
@@ -167,7 +92,7 @@ public class ShopScreenTests
     [Fact]
     public void Whoever_closes_the_explanation_has_not_bought_anything()
     {
-        using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop, knowsShops: false);
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, Customer.CardShop, knowsShops: false);
         customer.Press(PadButton.Up);
         customer.WaitForShop();
         customer.WaitFor("The explanation", () => Scenes.Find<TutorialWindow>() != null);
@@ -191,7 +116,7 @@ public class ShopScreenTests
     [Fact]
     public void The_menu_opens_over_the_shop_and_leads_out_of_it()
     {
-        using var customer = new Customer(new ProfileState { storedMana = 10 }, CardShop);
+        using var customer = new Customer(new ProfileState { storedMana = 10 }, Customer.CardShop);
         customer.WaitForShop();
         customer.Press(Key.Right);
         customer.Press(Key.Right);
@@ -238,7 +163,7 @@ public class ShopScreenTests
     [Fact]
     public void Opportunity_gives_the_first_restock()
     {
-        using var customer = new Customer(new ProfileState { storedMana = 10, unlockedPowerups = [PowerupType.Opportunity] }, CardShop);
+        using var customer = new Customer(new ProfileState { storedMana = 10, unlockedPowerups = [PowerupType.Opportunity] }, Customer.CardShop);
         customer.WaitForShop();
         foreach (var left in new[] { 10, 9 })
         {
