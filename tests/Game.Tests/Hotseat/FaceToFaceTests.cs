@@ -70,6 +70,7 @@ public sealed class FaceToFaceTests : IDisposable
         Assert.Equal(0, Graphics.PictureAngle);
         Assert.Empty(_errors);
     }
+
     [Fact]
     public void Whoever_flees_second_goes_shopping_at_their_own_edge()
     {

@@ -90,6 +90,7 @@ public sealed class HotseatRulesTests : IDisposable
             Assert.Same(resumed, HotseatMatch.Current);
         }
     }
+
     [Fact]
     public void What_stands_in_a_runaways_shop_and_what_is_bought_there_is_stored_at_once()
     {

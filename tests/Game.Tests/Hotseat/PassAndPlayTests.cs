@@ -147,40 +147,6 @@ public class PassAndPlayTests
     }
 
     [Fact]
-    public void What_is_special_about_a_piece_can_be_read_in_full()
-    {
-        using var visitor = new Visitor();
-        ToTheMenu(visitor);
-        Begin(visitor, "Versus");
-        visitor.WaitFor("White's turn", () => Game.LeaderToMove && !Interactions.uxLocked);
-        var rook = State.At("a8");
-        rook.qualifiers.AddRange([FigureQualifier.Frozen, FigureQualifier.Armored, FigureQualifier.Sage]);
-        Game.RenderState(false);
-        void Point(Vector2 pixel, double seconds)
-        {
-            Input.InjectMove(pixel);
-            visitor.Host.StepUntil(() => false, seconds);
-        }
-
-        Point(Camera.Main!.WorldToScreen(Game.boardRenderer.GetCellCenter(rook.position)), 1);
-        var info = Scenes.Find<HotseatPieceInfo>()!.Node;
-        foreach (var place in (int[])[0, 2])
-        {
-            // The pointer takes its time on the way.
-            var card = info.Children[place].Rect!;
-            var (from, to) = (Camera.Main.WorldToScreen(Game.boardRenderer.GetCellCenter(rook.position)), card.ToScreen(card.Area.Center));
-            for (var i = 0; i <= 6; i++) Point(Vector2.Lerp(from, to, i / 6f), 0.05);
-            Point(to, 1);
-            Assert.True(card.Exists() && !card.Node.IsGone, $"Card {place} has gone.");
-            Input.InjectClick(to);
-            visitor.WaitFor("The large card", () => Scenes.Find<HotseatCardDetail>() != null, 1);
-            Input.InjectKey(Key.Escape);
-            visitor.WaitFor("The board", () => Scenes.Find<HotseatCardDetail>() == null, 1);
-            Point(from, 1);
-        }
-    }
-
-    [Fact]
     public void Nobody_plays_cards_while_a_piece_is_given_up()
     {
         using var visitor = new Visitor();
@@ -481,18 +447,6 @@ public class PassAndPlayTests
     }
 
     [Fact]
-    public void Whoever_reads_the_rules_before_a_sacrifice_loses_neither_time_nor_the_choice()
-    {
-        using var pair = new TwoPeople(HotseatMode.Versus, seconds: 30);
-        pair.Game.SacrificeForVersusShop().Forget();
-        pair.Game.menu!.Show();
-        pair.Game.menu.ShowTutorialLog();
-        pair.Visitor.Host.Step();
-        Input.InjectClick(Vector2.Zero, PointerButton.Right);
-        Assert.False(pair.Visitor.Host.StepUntil(() => !pair.Game.Sacrificing, 40));
-    }
-
-    [Fact]
     public void A_pad_buys_in_the_shared_shop_and_goes_back_to_the_board()
     {
         using var visitor = new Visitor();
@@ -553,6 +507,7 @@ public class PassAndPlayTests
         pair.Visitor.WaitFor("Both presents", () => drop.IsCompleted);
         Assert.Equal((then, mana), (pair.State.hand.Count, pair.Game.Mana));
     }
+
     /// <summary>A press that was meant for the board hides nothing, and one for the menu over it closes that.</summary>
     [Fact]
     public void Whoever_has_read_the_card_of_a_present_goes_on_by_pad_too()

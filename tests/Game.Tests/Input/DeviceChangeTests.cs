@@ -74,7 +74,7 @@ public sealed class DeviceChangeTests : IDisposable
         for (var cell = 0; cell < 2; cell++) Push(PadButton.Up);
         Wait(0.4);
         // A sleeve touches the mouse.
-        Do(() => Input.InjectMove(new Vector2(300)));
+        foreach (var x in (float[])[300, 340]) Do(() => Input.InjectMove(new Vector2(x)));
         Assert.True(Inputs.IsGamepadMode() && _battle.Game.HoldsPiece);
         Do(() => Input.InjectClick(new Vector2(20, 400)));
         Assert.False(Inputs.IsGamepadMode() || _battle.Game.HoldsPiece);
@@ -271,5 +271,16 @@ public sealed class DeviceChangeTests : IDisposable
         Do(() => Input.InjectTap(Pixel(To)));
         Assert.True(PawnMoved());
         Assert.Null(Pointer.Over);
+    }
+
+    [Fact]
+    public void The_signs_are_those_of_the_pad_that_was_used_last()
+    {
+        foreach (var (device, family, sign) in new[] { (1, PadFamily.PlayStation, "psTriangle"), (2, PadFamily.Xbox, "xboxY"), (1, PadFamily.PlayStation, "psTriangle") })
+        {
+            Do(() => Input.Inject(new InputEvent(InputKind.PadAdded) { Device = device, PadFamily = family }));
+            Do(() => Input.Inject(new InputEvent(InputKind.PadDown) { Device = device, PadButton = PadButton.LeftStick }));
+            Assert.EndsWith(sign, _battle.Game.handRenderer.controllerGlyph!.Get<SpriteDrawing>()!.Sprite!.Texture.Name);
+        }
     }
 }

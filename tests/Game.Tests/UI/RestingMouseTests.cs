@@ -27,6 +27,7 @@ public sealed class RestingMouseTests : MenuVisit
         Assert.Equal("No", Focus.Selected?.Name);
         Assert.Equal(ControlState.Normal, yes.State);
     }
+
     [Theory]
     [InlineData(InputKind.Resized)]
     [InlineData(InputKind.PointerLeave)]
