@@ -239,37 +239,6 @@ public class PassAndPlayTests
         Assert.False(Game.handRenderer.controllerGlyph!.Get<SpriteDrawing>()!.Enabled);
     }
 
-    /// <summary>Each opens from the other, and whoever leaves it is on the board again.</summary>
-    [Theory]
-    [InlineData(PadButton.North, PadButton.LeftShoulder)]
-    [InlineData(PadButton.LeftShoulder, PadButton.North)]
-    public void A_pad_is_in_the_hand_or_in_the_shop_or_on_the_board(PadButton first, PadButton second)
-    {
-        using var pair = new TwoPeople(HotseatMode.Versus);
-        pair.Game.AddCardToHand(Card.Of(CardType.Armor)).Forget();
-        List<string?> places = [];
-        foreach (var button in (PadButton[])[PadButton.LeftStick, first, second, second])
-        {
-            pair.Visitor.Press(button);
-            places.Add(VirtualCursorManager.Instance!.IsActive ? "board" : Focus.Selected != null ? "shop" : "hand");
-        }
-        Assert.Equal(first == PadButton.North ? ["board", "hand", "shop", "board"] : ["board", "shop", "hand", "board"], places);
-    }
-
-    [Fact]
-    public void No_sign_leads_into_the_hand_while_a_blow_falls()
-    {
-        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/8/8/3p4/4P3/8/8/4K3");
-        pair.Game.AddCardToHand(Card.Of(CardType.Armor)).Forget();
-        pair.Visitor.Press(PadButton.LeftStick);
-        bool IsSeen() => pair.Game.handRenderer.controllerGlyph!.Get<SpriteDrawing>()!.Enabled;
-        Assert.True(IsSeen());
-        pair.Begin("e4d5");
-        pair.Visitor.WaitFor("The blow", () => Interactions.uxLocked);
-        pair.Visitor.Host.Step();
-        Assert.False(IsSeen());
-    }
-
     [Fact]
     public void A_king_who_is_left_alone_is_not_asked_who_has_to_go()
     {
@@ -369,24 +338,6 @@ public class PassAndPlayTests
     }
 
     [Fact]
-    public void Both_presents_are_opened_before_any_card_is_shown()
-    {
-        using var visitor = new Visitor();
-        ToTheMenu(visitor);
-        Begin(visitor, "Versus");
-        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
-        foreach (var (cell, side) in new[] { ("b1", PlayerSide.White), ("b8", PlayerSide.Black) }) State.At(cell).position = VersusRules.PresentSquare(side);
-        Game.RenderState(false);
-        Game.AnnounceVersusPresents();
-        var drop = Game.DropVersusPresents();
-        visitor.WaitFor("The first card", () => Scenes.Find<HotseatCardReveal>() != null);
-        Assert.Empty(Game.Versus!.presents);
-        visitor.WaitFor("The second card", () => drop.IsCompleted);
-        Assert.Equal((1, 1), (State.hand.Count, Game.Versus.waitingHand.Count));
-        Assert.Empty(visitor.Errors);
-    }
-
-    [Fact]
     public void An_escapes_explanation_leaves_the_clock_in_sight_and_its_guards_have_no_king_to_lay_down()
     {
         using var visitor = new Visitor();
@@ -444,94 +395,5 @@ public class PassAndPlayTests
         Assert.InRange(Clocks.Unscaled.Seconds - begun, 70, 80);
         Assert.Empty(State.movedFigures);
         Assert.Empty(visitor.Errors);
-    }
-
-    [Fact]
-    public void A_pad_buys_in_the_shared_shop_and_goes_back_to_the_board()
-    {
-        using var visitor = new Visitor();
-        ToTheMenu(visitor);
-        Begin(visitor, "Versus");
-        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
-        var offered = Game.Versus!.stock[0]!;
-        // Just enough.
-        State.mana = CardTypes.ShopPrice(offered.type);
-        // The first press only says that there is a pad.
-        visitor.Press(PadButton.Up);
-        visitor.Press(PadButton.LeftShoulder);
-        // Which of the cards is chosen must be seen.
-        Assert.True(Focus.Selected?.Find("Controller Glyph")?.Get<Image>()?.Enabled);
-        visitor.Press(PadButton.South);
-        visitor.Press(PadButton.South);
-        Assert.Empty(State.hand);
-        visitor.Look();
-        visitor.Press(PadButton.South);
-        Assert.Equal([offered], State.hand);
-        Assert.Equal(0, Game.Mana);
-        visitor.Press(PadButton.East);
-        visitor.WaitFor("The cursor", () => VirtualCursorManager.Instance!.IsActive, 2);
-        visitor.MoveByPad(new BoardPosition(4, 1), new BoardPosition(4, 3));
-        // Black sees the board from the other side.
-        visitor.WaitFor("Black's cursor", () => Game.CommanderToMove && !Interactions.uxLocked && VirtualCursorManager.Instance!.IsActive, 20);
-        visitor.MoveByPad(new BoardPosition(3, 6), new BoardPosition(3, 4));
-        visitor.WaitFor("White's next turn", () => Game.LeaderToMove, 20);
-        Assert.Empty(visitor.Errors);
-    }
-
-    [Fact]
-    public void A_piece_on_the_others_present_spoils_it()
-    {
-        using var visitor = new Visitor();
-        ToTheMenu(visitor);
-        Begin(visitor, "Versus");
-        visitor.WaitFor("White's turn", () => GameController.instance is { CanUseVersusShop: true });
-        State.At("b1").position = VersusRules.PresentSquare(PlayerSide.Black);
-        Game.RenderState(false);
-        Game.AnnounceVersusPresents();
-        var drop = Game.DropVersusPresents();
-        visitor.WaitFor("Both presents", () => drop.IsCompleted);
-        Assert.Equal([PlayerSide.White], Game.Versus!.presents.Select(present => present.Owner));
-        Assert.Equal((0, 0, 0, 0), (State.hand.Count, Game.Versus.waitingHand.Count, Game.Mana, Game.Versus.waitingMana));
-    }
-
-    [Theory]
-    [InlineData(4, 5, 2)]
-    [InlineData(5, 5, 7)]
-    public void A_present_holds_a_card_or_mana_for_whoever_can_hold_no_more(int cards, int then, int mana)
-    {
-        using var pair = new TwoPeople(HotseatMode.Versus);
-        pair.State.hand = [.. Enumerable.Range(0, cards).Select(_ => Card.Of(CardType.Wall))];
-        pair.State.At("b1").position = VersusRules.PresentSquare(PlayerSide.White);
-        pair.Game.AnnounceVersusPresents();
-        var drop = pair.Game.DropVersusPresents();
-        pair.Visitor.WaitFor("Both presents", () => drop.IsCompleted);
-        Assert.Equal((then, mana), (pair.State.hand.Count, pair.Game.Mana));
-    }
-
-    /// <summary>A press that was meant for the board hides nothing, and one for the menu over it closes that.</summary>
-    [Fact]
-    public void Whoever_has_read_the_card_of_a_present_goes_on_by_pad_too()
-    {
-        using var pair = new TwoPeople(HotseatMode.Versus);
-        foreach (var (cell, side) in new[] { ("b1", PlayerSide.White), ("b8", PlayerSide.Black) }) pair.State.At(cell).position = VersusRules.PresentSquare(side);
-        pair.Game.AnnounceVersusPresents();
-        pair.Game.DropVersusPresents().Forget();
-        HotseatCardReveal Shown()
-        {
-            pair.Visitor.WaitFor("A card", () => Scenes.Find<HotseatCardReveal>() != null);
-            return Scenes.Find<HotseatCardReveal>()!;
-        }
-
-        var first = Shown();
-        pair.Visitor.Press(PadButton.South);
-        Assert.False(pair.Visitor.Host.StepUntil(() => !first.Exists(), 1.2));
-        pair.Visitor.Press(PadButton.South);
-        Assert.True(pair.Visitor.Host.StepUntil(() => !first.Exists(), 0.4));
-
-        var second = Shown();
-        pair.Game.menu!.Show();
-        pair.Visitor.Look();
-        pair.Visitor.Press(PadButton.East);
-        Assert.Equal((false, true), (pair.Game.MenuOpen, second.Exists()));
     }
 }

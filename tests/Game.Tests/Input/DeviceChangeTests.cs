@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Game.Tests;
 
-/// <summary>Somebody who changes from one device to another in the middle of something.</summary>
+/// <summary>A battle by pad, and somebody who changes from one device to another in the middle of something.</summary>
 public sealed class DeviceChangeTests : IDisposable
 {
     private static readonly BoardPosition From = new(4, 1), To = new(4, 3);
