@@ -33,8 +33,7 @@ public sealed class MobilePresentInspector : Component, IPhoneLayout
     {
         _view = view;
         var veil = Node.AddImage("Dismiss gift", color: new Color(0.015f, 0.015f, 0.025f, 0.8f));
-        // Whoever taps it twice wants to read it, too.
-        veil.Node.Add(new Button { Colors = null, Navigable = false, IsFinal = true }).Clicked += Close;
+        veil.Node.Add(new Button { Colors = null, Navigable = false }).Clicked += Close;
         _panel = Node.AddPanel("Gift");
         _title = _panel.Node.AddLabel("Title", PresentTypeExtensions.PresentTypeKey(present), 20, heading: true);
         _title.Color = CourtTheme.Brass;
@@ -48,10 +47,10 @@ public sealed class MobilePresentInspector : Component, IPhoneLayout
                 Close();
                 give();
             }, CourtButtonRole.Primary);
-            _give.IsFinal = true;
         }
         _back = _panel.Node.AddButton("Back", "cta_back", Close);
-        Node.Add(new MenuPage { First = _give ?? _back, Left = Close });
+        // Whoever taps a present twice wants to read about it, too, whatever has come under the finger.
+        Node.Add(new MenuPage { First = _give ?? _back, Left = _back.Press, IsFinal = true });
     }
 
     void IPhoneLayout.LayOut(MobileViewport viewport)

@@ -101,6 +101,7 @@ public sealed class CourtSmokeTests : IDisposable
         var choice = view.SelectPresentCancellable([.. Enum.GetValues<PresentType>()]);
         Assert.True(_battle.Host.StepUntil(() => Scenes.Find("Keyring") != null && Smoke == 0));
         Tap(Scenes.Find("Keyring")!);
+        Wait(0.6);
         Tap(Scenes.Find("Gift")!.Find("Back")!);
         Wait(0.2);
         Assert.False(Interactions.uxLocked);

@@ -57,26 +57,30 @@ public sealed class DoubleTapTests
         }
     }
 
-    /// <summary>What closes the card lies below some of them.</summary>
+    /// <summary>What closes the page about it lies below some of them.</summary>
     [Theory]
-    [InlineData(390, 844)]
-    [InlineData(844, 390)]
-    public void Whoever_taps_a_card_of_the_deck_twice_reads_it(int width, int height)
+    [InlineData(false, 390, 844)]
+    [InlineData(false, 844, 390)]
+    [InlineData(true, 390, 844)]
+    [InlineData(true, 844, 390)]
+    public void Whoever_taps_a_card_or_a_present_twice_reads_about_it(bool presents, int width, int height)
     {
         MobilePlatform.Preview = true;
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
         Display.Resize(width, height);
-        DeckView.Create().ShowCards([.. Enumerable.Repeat(Card.armor, 12)]);
+        if (presents) ItemsView.Create().ShowPresents([.. Enumerable.Repeat(PresentType.Drone, 12)]);
+        else DeckView.Create().ShowCards([.. Enumerable.Repeat(Card.armor, 12)]);
         battle.Host.StepUntil(() => false, 1);
-        foreach (var card in Scenes.FindAll<Button>().FindAll(button => button.Name == "Thing"))
+        foreach (var thing in Scenes.FindAll<Button>().FindAll(button => button.Name == "Thing"))
         {
             for (var tap = 0; tap < 2; tap++)
             {
-                Input.InjectTap(card.Rect.ToScreen(card.Rect.Area.Center));
+                Input.InjectTap(thing.Rect.ToScreen(thing.Rect.Area.Center));
                 battle.Host.StepUntil(() => false, 0.15);
             }
-            Assert.NotNull(MobileCardInspector.Current);
-            MobileCardInspector.Current.Close();
+            Assert.True(presents ? Scenes.Find<MobilePresentInspector>() != null : MobileCardInspector.Current != null);
+            battle.Host.StepUntil(() => false, 0.5);
+            Input.InjectKey(Key.Escape);
             battle.Host.StepUntil(() => false, 0.5);
         }
     }
