@@ -44,7 +44,9 @@ public sealed partial class MainMenu : Component
     {
         var buttons = new ButtonColumn(_home);
         var first = buttons.Add("Play", "cta_play", ShowModes, CourtButtonRole.Primary);
-        buttons.Add("Ascension", "ascension_mode_title", () => SceneChange.To(AscensionScene.Name));
+        var ascension = buttons.Add("Ascension", "ascension_mode_title", () => SceneChange.To(AscensionScene.Name));
+        // On a phone, "Cancel" in the settings stands there.
+        ascension.IsFinal = Mobile.MobilePlatform.Active;
         buttons.Add("Settings", "cta_settings", OnSettings);
         if (Scenes.Knows("Credits")) buttons.Add("Credits", "cta_credits", () => SceneChange.To("Credits"));
         // "Back" on the page before stands in the same place.
@@ -59,6 +61,8 @@ public sealed partial class MainMenu : Component
         AddDescent();
         var hotseat = _modeButtons.Add("Pass and Play", "hotseat_mode_title", OnHotseatGame);
         ShowDetail(hotseat, AddDetail(hotseat, "hotseat_mode_detail"));
+        // And here "Play" on the page before.
+        _descent.IsFinal = hotseat.IsFinal = Mobile.MobilePlatform.Active;
         _modeButtons.Arrange();
         _modeButtons.Add("Back", "cta_back", ShowHome, CourtButtonRole.Quiet);
         _modes.Add(new MenuPage { First = first, Left = ShowHome });

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Menu;
 using Game.Mobile;
+using Game.Settings;
 using Game.UI;
 using Xunit;
 
@@ -23,6 +24,8 @@ public sealed class DoubleTapTests
             using var host = new Host(new HostOptions { Data = data, Width = width, Height = height });
             GameStart.Begin(keepsWindow: true);
             for (var slot = 0; slot < 2; slot++) ProfileSaver.SaveProfileState(new ProfileState(), slot);
+            // The way back into it moves the other buttons.
+            DescentSave.Write(DescentSave.NewRun());
             var wrong = new List<string>();
             string After(Action<MainMenu> open, Vector2 place, int taps)
             {
@@ -39,7 +42,7 @@ public sealed class DoubleTapTests
                 return Scenes.Name;
             }
 
-            foreach (var open in (Action<MainMenu>[])[menu => menu.ShowHome(), menu => menu.ShowModes(), menu => menu.ShowSaveSlots()])
+            foreach (var open in (Action<MainMenu>[])[menu => menu.ShowHome(), menu => menu.ShowModes(), menu => menu.ShowSaveSlots(), _ => SettingsUIManager.Open()])
             {
                 After(open, default, 0);
                 var buttons = Scenes.FindAll<Button>().FindAll(button => button.CanBeUsed).ConvertAll(button => (button.Node.Path, Place: button.Rect.ToScreen(button.Rect.Area.Center)));
