@@ -59,6 +59,8 @@ public class PadInShopsTests
 
         customer.Press(PadButton.Right);
         Assert.NotEmpty(Scenes.FindAll<Tooltip>());
+        // A double press closes no more than one.
+        customer.Press(PadButton.East);
         customer.Press(PadButton.East);
         customer.Steps(90);
         Assert.Empty(Scenes.FindAll<Tooltip>());

@@ -83,7 +83,12 @@ public sealed partial class MobileShopView
     /// <summary>A pad's first press closes the explanation, the next one leaves.</summary>
     private bool Cancel()
     {
-        if (_explanation.Exists()) KeepExplanationClosed();
+        if (_explanation.Exists())
+        {
+            KeepExplanationClosed();
+            // Only now does its sign appear.
+            _leave.IsFinal = true;
+        }
         else _leave.Press();
         return true;
     }
