@@ -17,7 +17,7 @@ public sealed class ByFingerTests : IDisposable
     public void The_first_ten_rounds_are_climbed() => Play(() =>
     {
         SaveSlotManager.SetCurrentSlot(0);
-        ProfileSaver.SaveProfileState(Strong(new ProfileState { difficulty = Difficulty.Nobility }));
+        ProfileSaver.SaveProfileState(Strong(new ProfileState { difficulty = Difficulty.Royalty }));
     }, () => Rounds.IndexOf(GameController.instance.OrNull()?.GetCurrentProfileState()?.currentRoundId) >= 10);
 
     [Fact]
