@@ -7,22 +7,26 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public event Action? Clicked;
 
-    /// <summary>
-    /// What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing, and it lights up only after that.
-    /// Each time this is set, that moment begins anew.
-    /// </summary>
+    /// <summary>What it does can't be taken back, so presses in its <see cref="FirstMoment"/> count for nothing, and it lights up only after that.</summary>
     public bool IsFinal
     {
         get;
         set
         {
+            if (field == value) return;
             field = value;
-            Offered();
-            RefreshState();
+            OfferAnew();
         }
     }
 
     public override bool Answers => !IsFinal || _first.IsOver;
+
+    /// <summary>It stands for something that nobody has seen yet, so its <see cref="FirstMoment"/> begins again.</summary>
+    public void OfferAnew()
+    {
+        Offered();
+        RefreshState();
+    }
 
     /// <summary>Does what it is there for, when it can be used. Code is never too early.</summary>
     public void Click()

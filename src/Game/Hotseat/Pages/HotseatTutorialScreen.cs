@@ -69,6 +69,7 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
             _pips[i].Rect.Top(ColumnLeft + i * 20, ButtonTop - 26, 10, 10);
         }
         _next = Sheet.AddButton("Next", "hotseat_tutorial_next", Advance, CourtButtonRole.Primary);
+        _next.IsFinal = true;
         _next.Rect.Top(ColumnLeft, ButtonTop, 290, 48);
         _skip = Sheet.AddButton("Skip", "label_skip", () => Answer(true), CourtButtonRole.Quiet);
         _skip.Rect.Top(ColumnLeft + 290 + Gap, ButtonTop, ColumnWidth - 290 - Gap, 48);
@@ -109,7 +110,7 @@ public sealed partial class HotseatTutorialScreen : HotseatPage<bool>
         for (var i = 0; i < Steps; i++) _pips[i].Color = i == step ? CourtTheme.Brass : DimPip;
         if (number == Steps) _next.Node.GetInChildren<LocalizedText>(inactive: true)!.SetKey("hotseat_tutorial_done");
         // No way leads back to a step that a second tap would skip.
-        _next.IsFinal = true;
+        _next.OfferAnew();
         _skip.Node.Active = number < Steps;
     }
 

@@ -87,7 +87,7 @@ public sealed partial class MobileShopView
         {
             KeepExplanationClosed();
             // Only now does its sign appear.
-            _leave.IsFinal = true;
+            _leave.OfferAnew();
         }
         else _leave.Press();
         return true;

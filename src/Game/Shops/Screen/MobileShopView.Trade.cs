@@ -82,7 +82,7 @@ public sealed partial class MobileShopView
         }
         Populate(_session.GetAvailableItems());
         // The new goods are to be seen before they go.
-        _restock.IsFinal = true;
+        _restock.OfferAnew();
     }
 
     /// <summary>In a run's figure shop the next figure takes the place of the one that was bought.</summary>
@@ -163,7 +163,7 @@ public sealed partial class MobileShopView
         _nextOffer.Begin(SecondsToSeeTheNext);
         _focus.defaultSelection = FirstOffer() ?? _leave;
         // Nobody who bought the last offer has asked to leave.
-        if (_focus.defaultSelection == _leave) _leave.IsFinal = true;
+        if (_focus.defaultSelection == _leave) _leave.OfferAnew();
         if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(ByKeys ? _focus.defaultSelection : null);
         _focus.RefreshSelectables();
         KeepExplanationClosed();
