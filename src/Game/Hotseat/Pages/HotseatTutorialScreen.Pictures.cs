@@ -251,7 +251,9 @@ public sealed partial class HotseatTutorialScreen
 
     private void Score(int player, int points, int way)
     {
-        var panel = HotseatPlate.Add(_layer, "Score").Rect.Pin(Alignment.Center, new Vector2(way * 130, 0), new Vector2(240, 128));
+        var plate = HotseatPlate.Add(_layer, "Score");
+        plate.Light(way < 0);
+        var panel = plate.Rect.Pin(Alignment.Center, new Vector2(way * 130, 0), new Vector2(240, 128));
         var name = panel.Node.AddLabel("Name", "", 20);
         name.Rect.Top(0, 18, 240, 26);
         name.Color = CourtTheme.Brass;
