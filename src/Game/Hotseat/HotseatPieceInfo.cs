@@ -25,7 +25,7 @@ public sealed partial class HotseatPieceInfo : Component
     /// <summary>Seconds since the cards began to fall back into their piece; negative while they are up.</summary>
     private float _leaving = -1;
 
-    private sealed record Floating(Rect Card, Group Fade, Image Glow, Button Button, Vector2 Rest, float Angle);
+    private sealed record Floating(Rect Card, Group Fade, Image Glow, Vector2 Rest, float Angle);
 
     public static HotseatPieceInfo Create(GameController game)
     {
@@ -72,7 +72,8 @@ public sealed partial class HotseatPieceInfo : Component
         card.Card.Node.LocalRotation = Math.Clamp(way, 0, 1) * card.Angle + Sway * MathF.Sin(1.6f * _age + i);
         card.Fade.Opacity = Math.Clamp(2.5f * up, 0, 1);
         card.Glow.Color = Color.White.WithAlpha(Math.Clamp(1.5f * up, 0, 1) * (0.65f + 0.25f * MathF.Sin(3 * _age + i)));
-        card.Button.Interactable = up >= 1 && !falls;
+        // On its way it covers the piece, which somebody may be about to take.
+        card.Fade.TakesHits = up >= 1 && !falls;
     }
 
     private bool IsPointedAt => !Inputs.IsGamepadMode() && _cards.Exists(entry => entry.Card.ContainsScreen(Pointer.Position));
@@ -124,6 +125,6 @@ public sealed partial class HotseatPieceInfo : Component
         var mayBeTheReaders = CardTypes.Vicious(card.type) && _game.BattleRules.IsHero(_game.ControlledSide);
         int? owner = mayBeTheReaders || figure.side == PlayerSide.Corrupted ? null : _game.PlayerOf(figure.side);
         button.Clicked += () => HotseatCardDetail.Show(card, root, owner).Forget();
-        return new Floating(root, root.Add(new Group()), glow, button, rest, angle);
+        return new Floating(root, root.Add(new Group()), glow, rest, angle);
     }
 }

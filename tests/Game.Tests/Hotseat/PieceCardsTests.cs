@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Hotseat;
+using Game.Mobile;
 using Xunit;
 
 namespace Game.Tests;
@@ -21,6 +22,33 @@ public class PieceCardsTests
         Assert.Equal((false, true), (Tells("d4"), Tells("d5")));
         pair.Play("a2a3");
         Assert.Equal((false, true), (Tells("d5"), Tells("d4")));
+    }
+
+    /// <summary>Its cards rise from under the finger, or the mouse that has just come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_quick_press_takes_a_special_piece_like_any_other(bool byFinger)
+    {
+        MobilePlatform.Preview = byFinger;
+        using var pair = new TwoPeople(HotseatMode.Versus, "4k3/p7/8/3p4/4P3/8/P7/4K3", "d5=Sage");
+        if (byFinger) Display.Resize(390, 844);
+        pair.Visitor.Look();
+        void Press(string cell)
+        {
+            var head = Camera.Main!.WorldToScreen(pair.Game.boardRenderer.GetCellCenter(BoardPosition.FromFen(cell)) + new Vector2(0, 0.35f));
+            if (byFinger) Input.InjectTouch(TouchPhase.Began, head);
+            else Input.InjectMove(head);
+            for (var i = 0; i < 3; i++) pair.Visitor.Host.Step();
+            if (byFinger) Input.InjectTouch(TouchPhase.Ended, head);
+            else Input.InjectClick(head);
+        }
+
+        Press("e4");
+        pair.Visitor.Look();
+        Press("d5");
+        pair.WaitForTurn(PlayerSide.Black);
+        Assert.Equal(5, pair.State.figures.Count);
     }
 
     [Fact]
