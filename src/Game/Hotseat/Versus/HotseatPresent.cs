@@ -67,9 +67,10 @@ public sealed partial class HotseatPresent : Component
             for (var age = 0f; age < (_perch != null ? PerchedSeconds : ParachuteFall.Seconds); age += HotseatMatch.FrameTime)
             {
                 var give = _perch != null ? Give(age - ParachuteFall.Landing) : 0;
-                _box.Node.LocalPosition = new Vector3(_rest + ParachuteFall.At(age, FallHeight, 1).Offset - new Vector2(0, give * _head), 0);
+                var (offset, stretch, lean) = ParachuteFall.At(age, FallHeight, 1);
+                Pose(offset - new Vector2(0, give * _head), stretch, lean);
                 _box.Color = Color.White.WithAlpha(Ease.SmoothStep(age / 0.08f));
-                _mark.Enabled = age < ParachuteFall.Landing;
+                _mark.Color = _mark.Color.WithAlpha(MathF.Max(0, 1 - age / ParachuteFall.Landing));
                 if (_perch.Exists()) _perch.PoseBody(-give);
                 if (age >= ParachuteFall.Landing && !Landed) Land();
                 await Wait.NextFrame(Lifetime);
@@ -78,7 +79,16 @@ public sealed partial class HotseatPresent : Component
         finally
         {
             if (_perch.Exists()) _perch.PoseBody(0);
+            if (_box.Exists()) Pose(default);
         }
+    }
+
+    /// <summary>Squashed and stretched above its lower edge, which lies half a cell below.</summary>
+    private void Pose(Vector2 offset, float stretch = 0, float lean = 0)
+    {
+        var box = _box.Node;
+        box.LocalPosition = new Vector3(_rest + offset + new Vector2(0, stretch / 2), 0);
+        (box.LocalScale, box.LocalRotation) = (new Vector2(1 - stretch, 1 + stretch), lean);
     }
 
     private void SitOn(FigureRenderer piece)
@@ -123,6 +133,7 @@ public sealed partial class HotseatPresent : Component
         if (_perch != null) return;
         LandAtRest();
         PieceMotionVfx.Crush(_game.Node, Foot, _game.boardRenderer.cellSize);
+        PieceBurst.Alone(_game.Node, Foot, PieceBurst.DropImpact);
     }
 
     private Vector2 Foot => Node.Position2 - new Vector2(0, 0.33f);
