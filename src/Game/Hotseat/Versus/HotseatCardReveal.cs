@@ -7,7 +7,7 @@ namespace Game.Hotseat;
 /// <summary>Shows both players the card that was in a present. A click or a key shortens it.</summary>
 public sealed partial class HotseatCardReveal : Component
 {
-    private const float Rise = 0.62f, TurnsAt = 0.45f, Edge = 0.07f, Hold = 1.6f, Leave = 0.34f, Flicker = 0.14f, WidestText = 400;
+    private const float Rise = 0.62f, TurnsAt = 0.45f, Edge = 0.07f, Hold = 1.6f, LeastHold = 0.25f, Leave = 0.34f, Flicker = 0.14f, WidestText = 400;
 
     private static readonly Vector2 CardSize = new(146, 192);
 
@@ -78,9 +78,11 @@ public sealed partial class HotseatCardReveal : Component
             await Wait.NextFrame(Lifetime);
         }
         _game.audioFx?.OnCardDraw();
-        for (var t = 0f; t < Hold && !_skipped; t += HotseatMatch.FrameTime)
+        var hover = Vector2.Zero;
+        for (var t = 0f; t < (_skipped ? LeastHold : Hold); t += HotseatMatch.FrameTime)
         {
-            Pose(Middle, 1, 1);
+            hover.Y = Image.UnitsPerTexel * MathF.Round(3 * MathF.Sin(3 * t));
+            Pose(Middle + hover, 1, 1);
             _shine.Sprite = Resources.Sprite((int)(t / Flicker) % 2 == 0 ? "UI/Hotseat/Shine0" : "UI/Hotseat/Shine1");
             _shine.Color = Color.White.WithAlpha(MathF.Min(1, 6 * t));
             await Wait.NextFrame(Lifetime);
@@ -89,7 +91,7 @@ public sealed partial class HotseatCardReveal : Component
         {
             var way = Ease.InCubic(t / Leave);
             var end = toHand ? OnCanvas(_game.handRenderer.Node.Position2) : Middle with { Y = -_canvas.Size.Y };
-            Pose(Vector2.Lerp(Middle, end, way), 1 - 0.3f * way, 1 - way);
+            Pose(Vector2.Lerp(Middle + hover, end, way), 1 - 0.3f * way, 1 - way);
             _shine.Color = Color.White.WithAlpha(MathF.Max(0, 1 - 4 * way));
             await Wait.NextFrame(Lifetime);
         }
