@@ -11,11 +11,20 @@ public static class Inputs
 {
     private static GamepadInputManager? Devices => GamepadInputManager.Instance;
 
-    public static bool Confirm() => Devices?.Confirm() == true;
+    public static bool Confirm() => Devices?.Confirm() == true || InputSimulator.Consume("Confirm");
 
-    public static bool Cancel() => Devices?.Cancel() == true;
+    public static bool Cancel() => Devices?.Cancel() == true || InputSimulator.Consume("Cancel");
 
-    public static bool OpenMenu() => Devices?.Menu() == true;
+    /// <summary>Leaves the page in front. A pad's cancel comes to it through <see cref="FocusManager"/>.</summary>
+    public static bool LeavePage() => Input.Take(Key.Escape) || InputSimulator.Consume("Cancel");
+
+    public static bool OpenMenu()
+    {
+        if (Devices?.Menu() == true) return true;
+        // A simulated Cancel that found nothing to cancel is spent here, and opens nothing.
+        InputSimulator.Consume("Cancel");
+        return false;
+    }
 
     public static bool SecondaryAction() => Devices?.Secondary() == true;
 

@@ -58,7 +58,7 @@ public sealed class MenuPage : Component
         if (!IsOnTop) return;
         if (!Pointer.Rests && !Inputs.IsGamepadMode()) FollowPointer();
         _focus.KeepSelection();
-        if (!EscapePauses && Left != null && Input.Take(Key.Escape)) Left();
+        if (!EscapePauses && Left != null && Inputs.LeavePage()) Left();
     }
 
     /// <summary>A mouse in somebody's hand chooses what it is over, so that never two controls are lit.</summary>

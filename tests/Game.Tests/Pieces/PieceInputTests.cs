@@ -203,6 +203,27 @@ public sealed class PieceInputTests : IDisposable
         Assert.Equal((card, 2), (Assert.Single(_battle.State.hand), _battle.State.actionPoints));
     }
 
+    [Fact]
+    public void A_simulated_cancel_leaves_the_page_in_front_or_the_card_in_play_and_otherwise_does_nothing()
+    {
+        _battle.Game.menu!.ShowDeck();
+        Step(0.1);
+        InputSimulator.Press("Cancel");
+        Step(0.1);
+        Assert.Equal((false, false), (Scenes.Find<DeckView>().Exists(), _battle.Game.MenuOpen));
+
+        InputSimulator.Press("Cancel");
+        Step(0.4);
+        Assert.False(_battle.Game.MenuOpen);
+        var card = Assert.Single(_battle.State.hand);
+        var play = _battle.Game.OnCardSelectedCancellable(card);
+        Step(0.4);
+        Assert.True(_battle.Game.CanCancelCard);
+        InputSimulator.Press("Cancel", 0.5f);
+        _battle.Run(play);
+        Assert.Equal((card, 2), (Assert.Single(_battle.State.hand), _battle.State.actionPoints));
+    }
+
     private void Interrupt(Interruption interruption, Vector2 pointer)
     {
         switch (interruption)
