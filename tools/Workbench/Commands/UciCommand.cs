@@ -1,3 +1,5 @@
+using Engine;
+using Game;
 using Quorvel;
 
 namespace Workbench.Commands;
@@ -8,7 +10,7 @@ internal static class UciCommand
     public static int Run(Arguments arguments)
     {
         using var log = arguments.Has("log") ? new StreamWriter(arguments.Option("log"), append: true) : null;
-        using var engine = new EngineUCI(Console.Out, book: null, log);
+        using var engine = new EngineUCI(Console.Out, BrannockAi.ReadBook(Resources.Text("Book.txt")), log);
         Bot.WarmUp();
         while (Console.ReadLine() is { } line && engine.ReceiveCommand(line))
         {
