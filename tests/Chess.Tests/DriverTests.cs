@@ -98,7 +98,7 @@ public class DriverTests
         // Answers the greeting, complains a lot, then falls silent.
         const string script = "read a; echo uciok; read b; echo readyok; i=0; while [ $i -lt 20000 ]; do echo trouble >&2; i=$((i+1)); done; "
             + "read c; read d; echo 'info depth 1 score mate -3'; echo 'bestmove e2e4 ponder e7e5'; sleep 60";
-        await using var engine = await UciProcess.Start("/bin/sh", "-c", script);
+        await using var engine = await UciProcess.Start("/bin/sh", ["-c", script]);
         engine.Patience = TimeSpan.FromSeconds(30);
         Assert.Equal(-99_997, await engine.GetEvaluationScore(FenUtility.StartPositionFEN, 1));
         engine.Patience = TimeSpan.FromMilliseconds(100);
@@ -108,7 +108,7 @@ public class DriverTests
     [Fact]
     public async Task An_outside_engine_that_died_leaves_its_last_words()
     {
-        await using var engine = await UciProcess.Start("/bin/sh", "-c", "read a; echo uciok; read b; echo readyok; read c; echo out of memory >&2");
+        await using var engine = await UciProcess.Start("/bin/sh", ["-c", "read a; echo uciok; read b; echo readyok; read c; echo out of memory >&2"]);
         var told = "";
         for (var i = 0; i < 500 && !told.Contains("out of memory"); i++)
         {

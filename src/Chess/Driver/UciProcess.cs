@@ -14,12 +14,13 @@ public sealed class UciProcess : IAsyncDisposable
     private const int LongestAnswer = 10_000;
 
     private readonly Process _process;
+    private readonly Action<string>? _log;
     private readonly Channel<string> _lines = Channel.CreateUnbounded<string>();
     private readonly ConcurrentQueue<string> _errors = new();
 
-    private UciProcess(Process process)
+    private UciProcess(Process process, Action<string>? log)
     {
-        _process = process;
+        (_process, _log) = (process, log);
         process.OutputDataReceived += (sender, line) =>
         {
             if (line.Data == null) _lines.Writer.TryComplete();
@@ -41,9 +42,10 @@ public sealed class UciProcess : IAsyncDisposable
     /// <summary>What the engine complained about last.</summary>
     public string LastErrors => string.Join('\n', _errors);
 
-    public static async Task<UciProcess> Start(string program, params string[] arguments)
+    /// <param name="log">Hears what the engine is told.</param>
+    public static async Task<UciProcess> Start(string program, string[]? arguments = null, Action<string>? log = null)
     {
-        var start = new ProcessStartInfo(program, arguments)
+        var start = new ProcessStartInfo(program, arguments ?? [])
         {
             UseShellExecute = false,
             CreateNoWindow = true,
@@ -51,7 +53,7 @@ public sealed class UciProcess : IAsyncDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        var engine = new UciProcess(Process.Start(start) ?? throw new InvalidOperationException($"'{program}' did not start"));
+        var engine = new UciProcess(Process.Start(start) ?? throw new InvalidOperationException($"'{program}' did not start"), log);
         try
         {
             await engine.SendCommand("uci");
@@ -68,6 +70,7 @@ public sealed class UciProcess : IAsyncDisposable
 
     public async Task SendCommand(string command)
     {
+        _log?.Invoke($"Send: {command}");
         try
         {
             await _process.StandardInput.WriteLineAsync(command);

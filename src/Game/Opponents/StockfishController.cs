@@ -40,7 +40,7 @@ public sealed class StockfishController : Component
 
     private async Task StartStockfish()
     {
-        _process = await UciProcess.Start(Program);
+        _process = await UciProcess.Start(Program, log: Log.Message);
         Logging.Info("Stockfish initialized.");
         if (IsGone) await StopStockfish();
     }
