@@ -24,6 +24,7 @@ public sealed class Memory : CardHandler, ILastingEffect
     {
         var effects = game.AscensionEffects;
         if (card.type == CardType.Memory || !Waits(game)) return;
+        Logging.Lifecycle($"[Memory] On Post Card Played - {card.name}");
         if (game.BlackCasts) effects.memoryBlack = false;
         else effects.memory = false;
         await game.GiveVersusCard(game.ActingSide, card.NewInstance());

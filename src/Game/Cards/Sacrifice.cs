@@ -27,6 +27,7 @@ public sealed class Sacrifice : CardHandler, ILastingEffect
     public Task CardPlayed(GameController game, Card card)
     {
         if (!game.AscensionEffects.sacrifice || card.type == CardType.Sacrifice) return Task.CompletedTask;
+        Logging.Lifecycle($"[Sacrifice] Removing card {card.name} from deck");
         game.GrantMana(null, Reward);
         if (!game.IsReplaying) game.RemoveOwnedSingleUseCard(card);
         return Task.CompletedTask;

@@ -46,7 +46,9 @@ public sealed class ShapeShifter : CardHandler, ILastingEffect
         var figure = row.figure!;
         // Whoever has been turned meanwhile has lost the gift.
         if (!figure.qualifiers.Contains(FigureQualifier.ShapeShifter)) return;
-        TransformFigure(game, figure, figure.shapeShifterNextType ?? figure.type);
+        var next = figure.shapeShifterNextType ?? figure.type;
+        Logging.Info($"{figure} turned into {next}");
+        TransformFigure(game, figure, next);
         ApplyShapeShifterEffect(figure);
     }
 

@@ -12,4 +12,9 @@ public sealed class TaxCollector() : FigureCard(whiteOnly & noAuras), ILastingEf
     }
 
     public void TurnBegins(GameController game, Figure figure) => game.CollectTax(figure);
+
+    public void FigureLeft(GameController game, Figure figure)
+    {
+        if (figure.successor == null && figure.qualifiers.Contains(FigureQualifier.TaxCollector)) Logging.Info($"[TaxCollector] Figure {figure} eaten - removing handler");
+    }
 }
