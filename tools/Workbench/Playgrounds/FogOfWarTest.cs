@@ -47,7 +47,7 @@ internal sealed class FogOfWarTest : Component
 
         if (Inputs.GetPointerWorldPosition() is not { } pointer) return;
         var cell = new BoardPosition((int)MathF.Floor(pointer.X), (int)MathF.Floor(pointer.Y));
-        if (Input.IsHeld(PointerButton.Left)) _fog.RevealCell(cell, 1);
-        else if (Input.IsHeld(PointerButton.Right)) _fog.HideCell(cell);
+        if (Input.Take(PointerButton.Left)) _fog.RevealCell(cell, 1);
+        else if (Input.Take(PointerButton.Right)) _fog.HideCell(cell);
     }
 }
