@@ -87,6 +87,8 @@ internal sealed class Stage : IDisposable
         // Test scenes say themselves what is played; a command has said it before it comes here.
         if (TestScenes.ContainsKey(name)) BattleSetup.Uninstall();
         Interactions.ReleaseAll();
+        // Passes belong to no scene, and one that a test scene has switched on would lie over the next.
+        ScreenPass.All.Clear();
         Scenes.Load(name);
         if (ByPad) Input.InjectPad(PadButton.Up);
         return true;
