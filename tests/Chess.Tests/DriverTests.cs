@@ -98,9 +98,11 @@ public class DriverTests
         // Answers the greeting, complains a lot, then falls silent.
         const string script = "read a; echo uciok; read b; echo readyok; i=0; while [ $i -lt 20000 ]; do echo trouble >&2; i=$((i+1)); done; "
             + "read c; read d; echo 'info depth 1 score mate -3'; echo 'bestmove e2e4 ponder e7e5'; sleep 60";
-        await using var engine = await UciProcess.Start("/bin/sh", ["-c", script]);
+        var log = new List<string>();
+        await using var engine = await UciProcess.Start("/bin/sh", ["-c", script], log.Add);
         engine.Patience = TimeSpan.FromSeconds(30);
         Assert.Equal(-99_997, await engine.GetEvaluationScore(FenUtility.StartPositionFEN, 1));
+        Assert.Equal(["Send: go depth 1", "info depth 1 score mate -3", "bestmove e2e4 ponder e7e5"], log[^3..]);
         engine.Patience = TimeSpan.FromMilliseconds(100);
         await Assert.ThrowsAsync<TimeoutException>(() => engine.GetBestMove("startpos", "depth 1"));
     }

@@ -42,7 +42,7 @@ public sealed class UciProcess : IAsyncDisposable
     /// <summary>What the engine complained about last.</summary>
     public string LastErrors => string.Join('\n', _errors);
 
-    /// <param name="log">Hears what the engine is told.</param>
+    /// <param name="log">Hears what the engine is told, and answers.</param>
     public static async Task<UciProcess> Start(string program, string[]? arguments = null, Action<string>? log = null)
     {
         var start = new ProcessStartInfo(program, arguments ?? [])
@@ -93,13 +93,19 @@ public sealed class UciProcess : IAsyncDisposable
     /// <summary>The engine's move, null when it has none. <paramref name="go"/> is the rest of a "go" command: "depth 8", "movetime 50".</summary>
     public async Task<string?> GetBestMove(string position, string go)
     {
-        var answer = (await Ask(position, go))[^1].Split(' ');
+        var last = (await Ask(position, go))[^1];
+        _log?.Invoke($"Stockfish Response: {last}");
+        var answer = last.Split(' ');
         return answer.Length < 2 || answer[1] is "(none)" or "0000" or "NULL" ? null : answer[1];
     }
 
     /// <summary>In hundredths of a pawn for the side to move; a mate in n moves is 100,000 less n.</summary>
-    public async Task<int> GetEvaluationScore(string fen, int depth) =>
-        (await Ask($"fen {fen}", $"depth {depth}")).Select(ReadScore).LastOrDefault(score => score != null) ?? 0;
+    public async Task<int> GetEvaluationScore(string fen, int depth)
+    {
+        var lines = await Ask($"fen {fen}", $"depth {depth}");
+        lines.ForEach(line => _log?.Invoke(line));
+        return lines.Select(ReadScore).LastOrDefault(score => score != null) ?? 0;
+    }
 
     public static int? ReadScore(string line)
     {
