@@ -18,7 +18,10 @@ public static class LanguageChoice
     /// <summary>True when the settings have changed by it.</summary>
     public static bool AdoptDeviceLanguage(GameSettings settings)
     {
-        if (IsMade || settings.Language == Languages.Device) return false;
+        if (IsMade) return false;
+        // A phone never asks: what its system speaks at the first start counts as chosen, until the settings say otherwise.
+        if (Mobile.MobilePlatform.Active) Make();
+        if (settings.Language == Languages.Device) return false;
         settings.Language = Languages.Device;
         return true;
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Mobile;
 using Game.Settings;
 using Xunit;
 
@@ -27,6 +28,21 @@ public sealed class SettingsTests : IDisposable
         Cheats.underTest = true;
         Assert.Equal(0.3f, With(manager => manager.Settings.MusicVolume));
         Assert.Equal(0.3f, With(manager => manager.Settings.MusicVolume));
+    }
+
+    /// <summary>Nobody is asked for one there.</summary>
+    [Fact]
+    public void A_language_that_was_applied_on_a_phone_is_spoken_at_the_next_start()
+    {
+        MobilePlatform.Preview = true;
+        With(manager =>
+        {
+            manager.UpdateSetting(nameof(GameSettings.Language), "vi", autoSave: false);
+            manager.CommitSettings();
+            return 0;
+        });
+        MobilePlatform.Preview = true;
+        Assert.Equal("vi", With(manager => manager.Settings.Language));
     }
 
     [Theory]
