@@ -54,6 +54,7 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
         var middle = beside ? safe.X + safe.Width / 4 : safe.Center.X;
         var stand = beside ? safe.Center.Y - showing / 2 : top + Gap + QuestionHeight + MathF.Floor(free * 0.35f);
         _plate.Rect.Place(new Area(middle - HeroSize.X / 2 - 24, stand, HeroSize.X + 48, PlateHeight));
+        _heroName.FitHeading();
         _hero.Place(new Area(middle - HeroSize.X / 2, stand + PlateHeight + 4, HeroSize.X, HeroSize.Y));
         _heading.Rect.Place(new Area(safe.X + 4, safe.Max.Y - HeadHeight, safe.Width - 8, HeadHeight));
     }
@@ -83,6 +84,7 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
         _plate = phone.AddPanel("Nameplate");
         _heroName = _plate.Node.AddLabel("Name", "", 20, heading: true);
         CourtTheme.SpeakerName(_heroName);
+        _heroName.Margins = new Edges(8, 0);
         _leave = phone.AddButton("Leave together", "mobile_escape_together", Leave, CourtButtonRole.Primary);
         _leave.IsFinal = true;
         ShowPreviewed();
@@ -105,6 +107,7 @@ public sealed partial class FinaleCharacterSelection : IPhoneLayout
         if (_previewed is not { } companion) return;
         AvatarRenderer.Create(companion, _heroMask)?.SetEmote("happy");
         _heroName.Node.GetOrAdd<LocalizedText>().SetKey(Characters.NameKey(companion));
+        _heroName.FitHeading();
     }
 
     /// <summary>With the companion that is looked at.</summary>

@@ -92,12 +92,15 @@ internal static class StoryScenes
         await AffectionGainVisualizer.AffectionGained();
     }
 
-    /// <summary>Some would come along, others would not.</summary>
+    /// <summary>Some would come along, others would not. The first of them has the longest name.</summary>
     [TestScene("finale")]
     private static void Finale()
     {
         var profile = new ProfileState();
-        foreach (var node in new[] { "Guard_Route_Like", "Zezu_Route_Memory_Like", "Monarch_Route_Like", "Blood_Queen_M_Route_Like" }) profile.storyState.booleans[node] = true;
+        foreach (var friend in new[] { Character.MelancholicQueen, Character.Zezu, Character.MimicQueen, Character.DanceMonarch })
+        {
+            profile.storyState.booleans[StoryFunctions.FinalePrerequisiteNode(friend)!] = true;
+        }
         Conversation(profile, game => game.PlayFinale(), pressesEach: 0);
     }
 
