@@ -13,8 +13,8 @@ public sealed class ControllerGlyph : Component
 
     public GamepadInputManager.ButtonType buttonType;
 
-    /// <summary>Pressed by a bumper's glyph.</summary>
-    public Button3D? targetButton;
+    /// <summary>Pressed by a bumper's glyph, wherever the pad is on the page.</summary>
+    public Button? targetButton;
 
     /// <summary>Shows Confirm although nothing has the focus.</summary>
     public bool ShowUnfocused { get; set; }
@@ -90,7 +90,7 @@ public sealed class ControllerGlyph : Component
         if (!visible || !targetButton.Exists()) return;
         var pressed = buttonType == GamepadInputManager.ButtonType.RightBumper && Inputs.TabRight()
             || buttonType == GamepadInputManager.ButtonType.LeftBumper && Inputs.TabLeft();
-        if (pressed) targetButton.HandleOnClick();
+        if (pressed) targetButton.Press();
     }
 
     private Sprite Picture

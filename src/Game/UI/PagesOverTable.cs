@@ -53,6 +53,8 @@ public abstract partial class PagesOverTable : Component, IOverTable
         prevButton = Panel.Node.AddButton("Previous", "cta_previous", PrevPage);
         closeButton = Panel.Node.AddButton("Close", "cta_close", Close, CourtButtonRole.Primary);
         nextButton = Panel.Node.AddButton("Next", "cta_next", NextPage);
+        ControllerGlyph.AddTo(prevButton.Node, GamepadInputManager.ButtonType.LeftBumper, leftCorner: true).targetButton = prevButton;
+        ControllerGlyph.AddTo(nextButton.Node, GamepadInputManager.ButtonType.RightBumper, leftCorner: true).targetButton = nextButton;
         _page = Node.Add(new MenuPage { First = closeButton, Left = Close });
         // A pad's menu button closes it like the pause menu that it was opened from.
         Input.Listen(this, pressed =>
@@ -87,11 +89,11 @@ public abstract partial class PagesOverTable : Component, IOverTable
     private void Turn(int pages)
     {
         if (CurrentPage + pages < 0 || CurrentPage + pages >= TotalPages) return;
+        var chosen = Focus.Selected?.Get<Selectable>();
         CurrentPage += pages;
         RenderPage();
-        // Whoever turns pages goes on turning, unless this was the last one.
-        var pressed = pages > 0 ? nextButton : prevButton;
-        if (pressed.Node.Active) _page.Choose(pressed);
+        // Whoever is on a button stays there, and goes on turning with it, unless this was the last page.
+        if (chosen is { CanBeUsed: true }) _page.Choose(chosen);
     }
 
     protected void RenderPage()

@@ -94,6 +94,24 @@ public sealed class PagesTests
     }
 
     [Fact]
+    public void A_pads_shoulder_buttons_turn_pages_wherever_it_is_on_them()
+    {
+        using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
+        var deck = DeckView.Create();
+        deck.ShowCards([.. Enumerable.Repeat(Card.wall, 25)]);
+        battle.Host.Step();
+        foreach (var (chosen, button, page) in ((string, PadButton, int)[])
+            [("Thing", PadButton.RightShoulder, 1), ("Close", PadButton.RightShoulder, 2), ("Close", PadButton.RightShoulder, 2), ("Previous", PadButton.LeftShoulder, 1)])
+        {
+            deck.Node.GetAllInChildren<Button>().Find(control => control.Name == chosen)!.Select();
+            Input.InjectPad(button);
+            battle.Host.Step();
+            battle.Host.Step();
+            Assert.Equal((page, chosen), (deck.CurrentPage, Focus.Selected?.Name));
+        }
+    }
+
+    [Fact]
     public void Enter_presses_what_is_chosen_in_the_pause_menu_and_closes_no_explanation_below_it()
     {
         using var battle = new Battle("4k3/8/8/8/8/8/8/4K3");
