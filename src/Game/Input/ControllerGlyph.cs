@@ -22,6 +22,9 @@ public sealed class ControllerGlyph : Component
     /// <summary>For what its control cannot tell: whether the button would do something now.</summary>
     public Func<bool>? Answers { get; set; }
 
+    /// <summary>What is said beside it, and makes no sense without it.</summary>
+    public Label? Word { get; set; }
+
     public bool IsShowing => Inputs.IsGamepadMode();
 
     /// <summary>Hangs one over a control's lower corner.</summary>
@@ -85,6 +88,7 @@ public sealed class ControllerGlyph : Component
             _pad = pads.CurrentControllerType;
             Picture = pads.GetButtonSprite(buttonType);
         }
+        Word?.Enabled = visible;
         if (Get<Image>() is { } image) image.Enabled = visible;
         else if (Get<SpriteDrawing>() is { } drawing) drawing.Enabled = visible;
         if (!visible || !targetButton.Exists()) return;

@@ -255,12 +255,22 @@ public sealed class DeviceChangeTests : IDisposable
     [Fact]
     public void A_card_names_its_button_only_to_whoever_may_play_it()
     {
-        static bool IsNamed() => Assert.Single(Scenes.FindAll<Tooltip>()).Node.Find("Panel/Play/Button")!.Get<Image>()!.Enabled;
+        static (int Parts, float Height) Told()
+        {
+            var plate = Assert.Single(Scenes.FindAll<Tooltip>()).Panel;
+            return (plate.Node.Find("Play")!.Children.Count(part => part.Get<Graphic>() is { Enabled: true }), plate.Height);
+        }
+
         Push(PadButton.North);
-        Assert.True(IsNamed());
+        var (parts, height) = Told();
+        Assert.Equal(2, parts);
         _battle.State.isWhiteTurn = false;
         Wait(0.1);
-        Assert.False(IsNamed());
+        Assert.Equal((0, height), Told());
+        // Nor does it flash up on the next card.
+        Input.InjectPad(PadButton.Right);
+        _battle.Host.Step();
+        Assert.Equal(0, Told().Parts);
     }
 
     [Fact]

@@ -112,7 +112,10 @@ public sealed partial class Tooltip : Component
         row.Add(new Row { Spacing = 8, Alignment = Alignment.Left });
         var sign = row.AddImage("Button", GamepadInputManager.Instance!.GetButtonSprite(button));
         sign.TakesHits = false;
-        sign.Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true, Answers = answers });
-        row.AddLabel("Word", key, 20, alignment: Alignment.Left).Color = CourtTheme.Brass;
+        var word = row.AddLabel("Word", key, 20, alignment: Alignment.Left);
+        word.Color = CourtTheme.Brass;
+        // The sign looks for itself only from the next frame on.
+        sign.Enabled = word.Enabled = answers?.Invoke() != false;
+        sign.Node.Add(new ControllerGlyph { buttonType = button, ShowUnfocused = true, Answers = answers, Word = word });
     }
 }
