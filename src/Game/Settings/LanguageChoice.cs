@@ -15,14 +15,14 @@ public static class LanguageChoice
         Preferences.Save();
     }
 
-    /// <summary>True when the settings have changed by it.</summary>
+    /// <summary>True when there is something to save.</summary>
     public static bool AdoptDeviceLanguage(GameSettings settings)
     {
-        if (IsMade) return false;
         // A phone never asks: what its system speaks at the first start counts as chosen, until the settings say otherwise.
-        if (Mobile.MobilePlatform.Active) Make();
-        if (settings.Language == Languages.Device) return false;
+        var isChoice = Mobile.MobilePlatform.Active;
+        if (IsMade || settings.Language == Languages.Device && !isChoice) return false;
         settings.Language = Languages.Device;
+        if (isChoice) Preferences.Set(Key, 1);
         return true;
     }
 }
