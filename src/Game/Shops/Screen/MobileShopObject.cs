@@ -109,6 +109,8 @@ public sealed class MobileShopObject : Component
     {
         if (_sold) return;
         _sold = true;
+        // Above the altar it stays where it is, and the visit ends.
+        if (_floats) return;
         var thing = _piece?.Rect ?? _object;
         if (immediate) thing.Node.Active = false;
         else _purchase = MobileShopPurchase.Play(thing, figure: _piece != null, counter);
