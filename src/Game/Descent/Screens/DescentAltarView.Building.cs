@@ -127,6 +127,7 @@ public sealed partial class DescentAltarView
     {
         _leave = Node.AddButton("Leave altar", "", Finish, CourtButtonRole.Quiet);
         _leave.Rect.Pin(Alignment.Center, new Vector2(-130, -304), new Vector2(180, 50));
+        ControllerGlyph.AddTo(_leave.Node, GamepadInputManager.ButtonType.Cancel, leftCorner: true);
         _leaveLabel = _leave.Node.GetInChildren<Label>(inactive: true)!;
         _burn = Node.AddButton("Sacrifice cards", "", Burn, CourtButtonRole.Destructive);
         _burn.Rect.Pin(Alignment.Center, new Vector2(98, -304), new Vector2(260, 50));

@@ -52,6 +52,7 @@ public sealed partial class ShrineShop : Component
         var skipPlace = Lay("Way on", 0, -140);
         _skipButton = Button3D.Create(skipPlace, "Skip", skipPlace.Position2, "cta_game_over_continue");
         _skipButton.onClick = TrySkip;
+        ControllerGlyph.CreateInWorld(skipPlace, GamepadInputManager.ButtonType.Cancel, skipPlace.Position2 - new Vector2(0, 0.35f)).Answers = () => Answers;
     }
 
     public async Task RunSessionCancellable(IShopSession session, Action? onReady = null, Action? onClosing = null)
