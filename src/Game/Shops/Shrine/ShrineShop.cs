@@ -69,7 +69,8 @@ public sealed partial class ShrineShop : Component
             await VisitScreen(items, onReady, onClosing);
             return;
         }
-        await _funds.SetMana(session.GetAvailableMoney());
+        // Nobody waits at the table for a gem that shines beside the altar.
+        _funds.SetMana(session.GetAvailableMoney()).Forget();
         var camera = Camera.Main!.Node;
         IsVisited = true;
         var arrival = WalkTo(camera, camera.Position with { X = Node.Position.X });
