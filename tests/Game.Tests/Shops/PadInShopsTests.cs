@@ -101,6 +101,23 @@ public class PadInShopsTests
     }
 
     [Fact]
+    public void Whoever_has_thrown_out_the_last_card_of_the_deck_has_an_offer_chosen()
+    {
+        var shop = new AscensionShop(AscensionSave.NewRun(Tier.Baron, 7));
+        (shop.profile.storedMana, shop.run.shop!.visitStep, shop.profile.deck) = (60, 1, [Card.Of(CardType.Wall)]);
+        using var customer = new Customer(shop.profile, game => AscensionShopPresentation.Run(game, shop));
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        Customer.Buttons("Deck")[0].Select();
+        customer.Press(PadButton.South);
+        customer.Steps(40);
+        Assert.True(shop.Remove(shop.profile.deck[0]));
+        customer.Press(PadButton.East);
+        customer.Steps(5);
+        Assert.StartsWith("Details ", Focus.Selected?.Name);
+    }
+
+    [Fact]
     public void Whoever_takes_up_a_pad_is_told_its_button()
     {
         using var customer = new Customer(new ProfileState { storedMana = 30 }, Customer.FigureShop);

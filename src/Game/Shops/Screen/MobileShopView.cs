@@ -94,6 +94,8 @@ public sealed partial class MobileShopView : Component
         // So the first press shows what the next one buys.
         if (Focus.Selected == null && !_transitioning && !_finished && Input.Take(Key.Enter)) Focus.Move(Direction.Down);
         UpdateControls();
+        // Its last card has been thrown out.
+        if (_deck is { IsSelected: true } && !_fixed!.HasDeck) ChooseFirstOffer();
         RefreshExplanation();
     }
 
