@@ -118,6 +118,31 @@ public class PadInShopsTests
     }
 
     [Fact]
+    public void In_a_wide_shop_price_tags_lead_to_price_tags_and_past_those_that_are_sold()
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 500 }, Customer.FigureShop);
+        customer.Press(PadButton.Up);
+        customer.WaitForShop();
+        var tags = Customer.Buttons("Buy ");
+        void Go(PadButton way, Button to)
+        {
+            customer.Press(way);
+            Assert.Equal(to.Name, Focus.Selected?.Name);
+        }
+
+        Go(PadButton.Down, tags[0]);
+        Go(PadButton.Down, Customer.Buttons("Restock")[0]);
+        Go(PadButton.Up, tags[0]);
+        Go(PadButton.Right, tags[1]);
+        Go(PadButton.Down, Customer.Buttons("Leave shop")[0]);
+        Go(PadButton.Up, tags[2]);
+        Go(PadButton.Left, tags[1]);
+        customer.Press(PadButton.South);
+        Go(PadButton.Down, tags[0]);
+        Go(PadButton.Right, tags[2]);
+    }
+
+    [Fact]
     public void Whoever_takes_up_a_pad_is_told_its_button()
     {
         using var customer = new Customer(new ProfileState { storedMana = 30 }, Customer.FigureShop);

@@ -137,7 +137,23 @@ public sealed partial class MobileShopView
             row.Buy.Colors = row.Sold ? TagSold : TagForSale;
             row.Price.Set(row.Item.price, "", row.Sold || row.Buy.Interactable, row.Sold, row.Sold ? SoldLabel(row.Item) : null);
         }
+        LinkTags();
     }
+
+    /// <summary>In a wide window tags lead to tags, and only the first one's down to new goods; in a narrow one neighbours are found by place.</summary>
+    private void LinkTags()
+    {
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            var (picture, tag) = (_rows[i].Details, _rows[i].Buy);
+            (tag.Left, tag.Right, tag.Down, picture.Down) = MobileViewport.IsNarrow
+                ? default
+                : (TagOf(i - 1), TagOf(i + 1), i == 0 && _restock.CanBeUsed ? _restock : _leave, tag);
+        }
+    }
+
+    /// <summary>For one that is too dear its picture; past a sold one the way goes on.</summary>
+    private Button? TagOf(int place) => _rows.ElementAtOrDefault(place) is not { } row ? null : row.Sold || row.Buy.CanBeUsed ? row.Buy : row.Details;
 
     private static string SoldLabel(ShopItem item) => Localization.GetString(item.data switch
     {
