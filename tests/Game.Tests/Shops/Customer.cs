@@ -42,8 +42,12 @@ internal sealed class Customer : IDisposable
         if (!Host.StepUntil(condition, 20)) throw new TimeoutException($"{what} never came.\n{string.Join('\n', Errors)}");
     }
 
-    /// <summary>Until the smoke is gone and presses count.</summary>
-    public void WaitForShop() => WaitFor("The shop", () => Shop is { IsTransitioning: false } && Buttons("Leave shop")[0] is { CanBeUsed: true, Answers: true });
+    /// <summary>Until the smoke is gone and presses count, those of keys and pad as well.</summary>
+    public void WaitForShop()
+    {
+        WaitFor("The shop", () => Shop is { IsTransitioning: false } && Buttons("Leave shop")[0] is { CanBeUsed: true, Answers: true });
+        Steps(30);
+    }
 
     public static Task CardShop(GameController game) => game.InterGameShopFlow(true);
 

@@ -35,11 +35,51 @@ public class ShopScreenTests
         customer.AssertGone();
     }
 
+    private static CampaignStop AtTheShop(bool allSold) =>
+        new() { place = CampaignPlace.Shop, soldOffers = allSold ? [.. Card.allCards.Select(card => card.type.ToString())] : [] };
+
+    /// <summary>Also after a return into a shop where nothing is left.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_in_a_hurry_buys_and_leaves_as_soon_as_the_goods_light_up(bool allSold)
+    {
+        using var customer = new Customer(new ProfileState { storedMana = 10, stop = AtTheShop(allSold) }, Customer.CardShop);
+        customer.WaitFor("The way out", () => Customer.Buttons("Leave shop") is [{ CanBeUsed: true }]);
+        if (!allSold)
+        {
+            customer.Click(Customer.Buttons("Details ")[0]);
+            Assert.Single(customer.Profile.deck);
+        }
+        customer.Click(Customer.Buttons("Leave shop")[0]);
+        Assert.True(Customer.Shop!.IsTransitioning);
+        customer.AssertGone();
+    }
+
+    /// <summary>Who read the story with Enter, beside a mouse that has just been moved. The first thing there is an offer, new goods, or the way out.</summary>
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(10, true)]
+    [InlineData(0, true)]
+    public void Keys_that_hurry_on_use_nothing_that_has_just_come(int mana, bool allSold)
+    {
+        using var customer = new Customer(new ProfileState { storedMana = mana, stop = AtTheShop(allSold) }, Customer.CardShop);
+        Input.InjectMove(new(200, 300));
+        customer.Steps(1);
+        Input.InjectMove(new(640, 100));
+        customer.WaitFor("The way out", () => Customer.Buttons("Leave shop") is [{ CanBeUsed: true }]);
+        bool HasActed() => customer.Profile.storedMana < mana || Customer.Shop!.IsTransitioning;
+        for (var i = 0; i < 8; i++) customer.Press(Key.Enter);
+        Assert.False(HasActed());
+        customer.Steps(10);
+        customer.Press(Key.Enter);
+        Assert.True(HasActed());
+    }
+
     [Fact]
     public void New_goods_are_for_sale_whatever_was_bought_before()
     {
-        var stop = new CampaignStop { place = CampaignPlace.Shop, soldOffers = [.. Card.allCards.Select(card => card.type.ToString())] };
-        using var customer = new Customer(new ProfileState { storedMana = 10, stop = stop }, Customer.CardShop);
+        using var customer = new Customer(new ProfileState { storedMana = 10, stop = AtTheShop(allSold: true) }, Customer.CardShop);
         customer.WaitForShop();
         Assert.All(Customer.Buttons("Details "), offer => Assert.False(offer.CanBeUsed));
         customer.Click(Customer.Buttons("Restock")[0]);

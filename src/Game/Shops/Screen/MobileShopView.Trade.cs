@@ -124,10 +124,11 @@ public sealed partial class MobileShopView
     private void UpdateControls()
     {
         var money = _session.GetAvailableMoney();
-        var open = !_finished && !Interactions.uxLocked;
+        // On the way in their group holds them all, and whoever has a mouse in hand has seen them when it lets go.
+        var open = !_finished && (!Interactions.uxLocked || _transitioning && !ByKeys);
         _funds.Set(money);
         _restock.Interactable = open && money >= RestockPrice;
-        _restockCost.Set(RestockPrice, Localization.GetString("cta_restock"), _restock.Interactable);
+        _restockCost.Set(RestockPrice, Localization.GetString("cta_restock"), _restock.CanBeUsed);
         _leave.Interactable = open;
         if (_deck != null) _deck.Interactable = open && _fixed!.HasDeck;
         foreach (var row in _rows)
@@ -135,7 +136,7 @@ public sealed partial class MobileShopView
             row.Details.Interactable = open && !row.Sold;
             row.Buy.Interactable = row.Details.Interactable && money >= row.Item.price;
             row.Buy.Colors = row.Sold ? TagSold : TagForSale;
-            row.Price.Set(row.Item.price, "", row.Sold || row.Buy.Interactable, row.Sold, row.Sold ? SoldLabel(row.Item) : null);
+            row.Price.Set(row.Item.price, "", row.Sold || row.Buy.CanBeUsed, row.Sold, row.Sold ? SoldLabel(row.Item) : null);
         }
         LinkTags();
     }
@@ -178,8 +179,8 @@ public sealed partial class MobileShopView
     {
         _nextOffer.Begin(SecondsToSeeTheNext);
         _focus.defaultSelection = FirstOffer() ?? _leave;
-        // Nobody who bought the last offer has asked to leave.
-        if (_focus.defaultSelection == _leave) _leave.OfferAnew();
+        // Nobody who bought the last offer has asked to leave. A mouse is not there yet.
+        if (ByKeys && _focus.defaultSelection == _leave) _leave.OfferAnew();
         if (Focus.Selected?.Get<Selectable>() is not { CanBeUsed: true }) Focus.Select(ByKeys ? _focus.defaultSelection : null);
         _focus.RefreshSelectables();
         KeepExplanationClosed();

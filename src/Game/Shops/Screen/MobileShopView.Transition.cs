@@ -8,6 +8,7 @@ public sealed partial class MobileShopView
 {
     private bool _transitioning;
     private bool _exiting;
+    private FirstMoment _arrival;
 
     /// <summary>0 is hidden, 1 is there.</summary>
     public float TransitionProgress { get; private set; } = 1;
@@ -48,6 +49,15 @@ public sealed partial class MobileShopView
         ChooseFirstOffer();
         // The keys that hurry through the story are those that buy.
         if (!Inputs.IsGamepadMode()) Focus.Select(null);
+        _arrival.Begin();
+    }
+
+    /// <summary>To a mouse everything answers as soon as it lights up. Whoever takes up keys or pad right then may still mean the story.</summary>
+    private void LetKeysWait()
+    {
+        if (!ByKeys || _arrival.IsOver) return;
+        _arrival = default;
+        foreach (var button in _root.GetAllInChildren<Button>()) button.OfferAnew();
     }
 
     /// <summary>Going, only the smoke moves: the stands stay where they are.</summary>

@@ -93,6 +93,7 @@ public sealed partial class MobileShopView : Component
         if (!ByKeys && Focus.Selected is { } chosen && Canvas.Of(chosen) == Canvas.Of(_root)) Focus.Select(null);
         // So the first press shows what the next one buys.
         if (Focus.Selected == null && !_transitioning && !_finished && Input.Take(Key.Enter)) Focus.Move(Direction.Down);
+        LetKeysWait();
         UpdateControls();
         // Its last card has been thrown out.
         if (_deck is { IsSelected: true } && !_fixed!.HasDeck) ChooseFirstOffer();
