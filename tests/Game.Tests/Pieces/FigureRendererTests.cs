@@ -173,6 +173,24 @@ public sealed class FigureRendererTests : IDisposable
     }
 
     [Fact]
+    public void What_a_piece_wears_is_squeezed_with_it()
+    {
+        var view = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.Bodyguard);
+        _host.Step();
+        var wings = view.Node.FindDeep("GuardianSign")!.GetInChildren<SpriteDrawing>()!;
+        var (width, least) = (wings.Bounds.Width, float.MaxValue);
+        var jump = view.PlaySpatialTeleport(new Vector2(3.5f, 0.5f), TeleportStyle.Waldo);
+        for (var i = 0; i < 600 && !jump.IsCompleted; i++)
+        {
+            _host.Step();
+            least = Math.Min(least, wings.Bounds.Width);
+        }
+        Assert.InRange(least / width, 0, 0.1f);
+        _host.Step();
+        Assert.Equal(width, wings.Bounds.Width, 3);
+    }
+
+    [Fact]
     public void A_sign_that_comes_waits_for_its_burst_while_the_others_stay()
     {
         var view = Place(FigureType.Pawn, PlayerSide.White, 0.5f, FigureQualifier.Royal);

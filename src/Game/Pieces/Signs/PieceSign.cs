@@ -32,7 +32,8 @@ internal abstract class PieceSign : Component
     {
         (Piece, _quality) = (piece, quality);
         _phase = PixelGrid.Phase(piece.Node);
-        new Node(GetType().Name, piece.Body).Add(this);
+        // On the drawing, so that what is worn is squashed with whoever wears it.
+        new Node(GetType().Name, Source.Node).Add(this);
     }
 
     /// <summary>Heads, faces and feet are elsewhere on each rank's picture, so a new rank gets new layers.</summary>
@@ -72,7 +73,7 @@ internal abstract class PieceSign : Component
     /// <summary>The piece's own picture once more, in another material.</summary>
     protected SpriteDrawing Ink(Material material, int order)
     {
-        var drawing = new Node("Ink", Source.Node).Add(new SpriteDrawing { Order = order, Material = material });
+        var drawing = new Node("Ink", Node).Add(new SpriteDrawing { Order = order, Material = material });
         _layers.Add(new Layer(drawing, null, 0, default, default));
         return drawing;
     }
@@ -123,7 +124,4 @@ internal abstract class PieceSign : Component
         }
         if (shown) Draw();
     }
-
-    /// <summary>Inks hang on the piece's drawing, not on the sign.</summary>
-    protected override void OnDestroyed() => ClearLayers();
 }
