@@ -95,6 +95,18 @@ public sealed class CourtSmokeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_to_a_verdict_sees_its_word_arrive()
+    {
+        MobileCourtTransition.CoverImmediate();
+        _ = _battle.Game.AskForVictoryDecision();
+        var word = _battle.Game.victoryOverlay!.GetInChildren<ResultPresentation>()!;
+        Assert.True(_battle.Host.StepUntil(() => Smoke < 0.15f));
+        Assert.InRange(word.Age, 0, 0.05f);
+        Wait(1);
+        Assert.True(word.Ready);
+    }
+
+    [Fact]
     public void A_present_is_looked_at_before_it_is_given()
     {
         var view = SelectPresentView.Create(_battle.Game.Node, Character.Knight);

@@ -1,11 +1,15 @@
 using System.Numerics;
 using Engine;
+using Game.Mobile;
 
 namespace Game.UI;
 
 /// <summary>The verdict's word. Everything about it follows from its age: letters rise or drop in, one after the other.</summary>
 public sealed class ResultPresentation : Component
 {
+    /// <summary>Behind more smoke than this nobody would see the letters arrive.</summary>
+    private const float ThickSmoke = 0.15f;
+
     private static readonly (Color Base, Color Light) Won_ = (Color.Hex("FFE4A0"), Color.Hex("FFF7DB"));
     private static readonly (Color Base, Color Light) Lost = (Color.Hex("E5A0A1"), Color.Hex("FFE5D4"));
 
@@ -14,7 +18,7 @@ public sealed class ResultPresentation : Component
 
     public bool Won { get; init; }
 
-    /// <summary>Seconds since it was shown.</summary>
+    /// <summary>Seconds since it could be seen.</summary>
     public float Age { get; private set; }
 
     public bool Ready => Age >= 0.9f;
@@ -38,7 +42,7 @@ public sealed class ResultPresentation : Component
 
     protected override void OnLateUpdate()
     {
-        Age += Clocks.Unscaled.Step;
+        if (MobileCourtTransition.Current is not { Opacity: >= ThickSmoke }) Age += Clocks.Unscaled.Step;
         Draw();
     }
 
