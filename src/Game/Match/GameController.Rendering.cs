@@ -187,12 +187,9 @@ public sealed partial class GameController
 
     public List<Figure> GetVisibleFigures() => _gameState!.figures.FindAll(figure => figure is { eaten: false, visible: true } && IsVisible(figure.position));
 
-    public void AddSprite(BoardPosition position, Sprite sprite, string name, Material material, int sortingOrder)
-    {
-        var node = new Node(name, figureContainer) { Position2 = boardRenderer.GetCellCenter(position) };
-        node.Add(new SpriteDrawing { Sprite = sprite, Material = material, SortingLayer = SortingLayer.BoardIcons, Order = sortingOrder });
-        _battle.displayables.Add((position, node));
-    }
+    public void AddSprite(BoardPosition position, Sprite sprite, string name, Material material, int sortingOrder) =>
+        AddObject(position, new Node(name, figureContainer).Add(
+            new SpriteDrawing { Sprite = sprite, Material = material, SortingLayer = SortingLayer.BoardIcons, Order = sortingOrder }));
 
     /// <summary>Shows the cells that an enemy threatens, and the enemy's temper.</summary>
     public bool ShowEnemyDangerSpots(Figure figure)

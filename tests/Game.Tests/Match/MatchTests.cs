@@ -1,3 +1,4 @@
+using Engine;
 using Game.Behaviors;
 using Xunit;
 
@@ -80,6 +81,7 @@ public sealed class MatchTests
         game.AddOnPreFigureEatenHook((_, _, _) => Task.FromResult(true));
         game.AddOnPostCardPlayedHook((_, _) => throw new InvalidOperationException("A card of the last battle"));
         game.OnStartDragFigure(battle.State.At("a1"));
+        game.AddSprite(new BoardPosition(3, 3), Assets.Figure(FigureType.Pawn, PlayerSide.White), "Left over", Material.Default, 0);
         var late = new TaskCompletionSource();
         game.AddOnFigureRemovedHook(_ => late.Task);
         var duke = new Figure(FigureType.Rook, PlayerSide.Black, new BoardPosition(3, 7)) { qualifiers = [FigureQualifier.Royal] };
@@ -96,6 +98,7 @@ public sealed class MatchTests
         Settle(battle);
         Assert.False(next.IsCompleted);
         Assert.Equal(4, battle.State.figures.Count);
+        Assert.Null(Scenes.Find("Left over"));
         battle.Run(game.RunPostCardPlayedHooksCancellable(Card.wall));
         Assert.False(battle.Run(game.RunOnPreFigureEatenHooks(battle.State.figures[0], battle.State.figures[^1], GameController.AttackStyle.Shoot)));
         Assert.Empty(battle.Errors);
