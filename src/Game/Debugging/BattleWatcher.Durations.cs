@@ -15,9 +15,10 @@ public sealed partial class BattleWatcher
         if (!state.isWhiteTurn && text.StartsWith("[Lifecycle] FEN after turn", StringComparison.Ordinal)) _answers++;
     }
 
+    /// <summary>Black lets a beat pass while the next board is laid out or the player reads an explanation.</summary>
     private void CountBeats(GameController game, GameState state)
     {
-        if (state.isDanceModeActive && !game.LaysBoard) _answers += state.beatCounter - _beats;
+        if (state.isDanceModeActive && !game.LaysBoard && game.tutorialController is not { HasExplanation: true }) _answers += state.beatCounter - _beats;
         _beats = state.beatCounter;
     }
 

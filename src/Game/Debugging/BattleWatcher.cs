@@ -47,10 +47,10 @@ public sealed partial class BattleWatcher : Component
         if (!ReferenceEquals(state, _battle)) Forget(state);
         if (!Interactions.uxLocked && !game.LaysBoard) CheckCells(state);
         CheckDance(game, state);
+        CountBeats(game, state);
         CountEarnings(state);
         if (Clocks.Game.Seconds - _lastLook < BetweenLooks) return;
         _lastLook = Clocks.Game.Seconds;
-        CountBeats(game, state);
         CheckTable(game, state);
         CheckMeetings(game, state);
         CheckEarnings(game);
