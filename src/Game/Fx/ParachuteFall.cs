@@ -8,10 +8,7 @@ public static class ParachuteFall
 {
     public const float Release = 0.68f, Landing = 0.9f, Seconds = 1.65f;
 
-    /// <summary>
-    /// Above the resting place; the height and the sway in one, the squash around the foot in steps of an art pixel, and the lean, two
-    /// degrees at a time.
-    /// </summary>
+    /// <summary>Above the resting place; the height and the sway in one, the squash around the foot, and the lean in degrees.</summary>
     public static (Vector2 Offset, float Stretch, float Lean) At(float age, float drop, float cell)
     {
         var (fallen, swing) = (Math.Clamp(age / Landing, 0, 1), MathF.Sin(1.6f * MathF.PI * Math.Clamp(age / Landing, 0, 1)));
@@ -19,8 +16,7 @@ public static class ParachuteFall
         var landed = age - Landing;
         var squash = landed < 0 ? 0 : 0.15f * (landed < 0.045f ? Ease.SmoothStep(landed / 0.045f) : 1 - Ease.SmoothStep((landed - 0.08f) / 0.17f));
         var pull = 0.065f * MathF.Sin(MathF.PI * Math.Clamp((age - 0.07f) / 0.18f, 0, 1));
-        var stretch = MathF.Round((pull - squash) * Sprite.ArtPixelsPerUnit) / Sprite.ArtPixelsPerUnit;
-        return (new Vector2(aside, Height(age) * drop), stretch, 2 * MathF.Round(-3.5f * swing * (1 - fallen)));
+        return (new Vector2(aside, Height(age) * drop), pull - squash, -7 * swing * (1 - fallen));
     }
 
     /// <summary>How much there is to see of the silk, which sinks and fades after it has let go.</summary>

@@ -83,12 +83,13 @@ public sealed partial class HotseatPresent : Component
         }
     }
 
-    /// <summary>Squashed and stretched above its lower edge, which lies half a cell below.</summary>
+    /// <summary>Squashed and stretched above its lower edge, which lies half a cell below, in the steps of a piece.</summary>
     private void Pose(Vector2 offset, float stretch = 0, float lean = 0)
     {
         var box = _box.Node;
+        stretch = MathF.Round(stretch * Sprite.ArtPixelsPerUnit) / Sprite.ArtPixelsPerUnit;
         box.LocalPosition = new Vector3(_rest + offset + new Vector2(0, stretch / 2), 0);
-        (box.LocalScale, box.LocalRotation) = (new Vector2(1 - stretch, 1 + stretch), lean);
+        (box.LocalScale, box.LocalRotation) = (new Vector2(1 - stretch, 1 + stretch), 2 * MathF.Round(lean / 2));
     }
 
     private void SitOn(FigureRenderer piece)
